@@ -1,0 +1,132 @@
+/** The canonical musical model: one record for music from ABC, MIDI and MusicXML. Beats are quarter notes. */
+import type { NoteElement, ParsedTune } from "../notation/elements";
+
+export interface TempoEntry {
+  beat: number;
+  /** Quarter notes per minute. */
+  bpm: number;
+  /** Seconds at `beat`. */
+  time: number;
+  /** Track whose tempo mark made the entry. */
+  track?: number;
+}
+
+/** Ordered by beat; the first entry stands at beat 0 and time 0. */
+export type TempoMap = TempoEntry[];
+
+export interface MeterEntry {
+  beat: number;
+  /** Numerator and denominator. */
+  tsB: number;
+  tsT: number;
+}
+
+export interface Diagnostic {
+  level: string;
+  message: string;
+}
+
+/** One written note, chord or rest of a voice. */
+export interface Slot {
+  beat: number;
+  endBeat: number;
+  track: number;
+  /** Characters of the written element; absent on music that was not written as ABC. */
+  start?: number;
+  end?: number;
+  element?: NoteElement;
+  rest: boolean;
+  program: number;
+  transpose: number;
+  ornamentDecorations?: string[];
+  /** Diatonic step to its lower and upper neighbour, as MIDI pitches. */
+  ornamentAux?: Record<number, [lower: number, upper: number]>;
+}
+
+export interface ModelNote {
+  beat: number;
+  endBeat: number;
+  /** Seconds. */
+  time: number;
+  duration: number;
+  /** Fractional for quarter tones. */
+  midi: number;
+  /** 0 to 1. */
+  velocity: number;
+  track: number;
+  program: number;
+  sourceStart?: number;
+  sourceEnd?: number;
+  sourceId?: string;
+  /** Position in its written chord. */
+  pitchOrdinal?: number;
+  /** Written diatonic step; middle C is 0. */
+  diatonic?: number;
+  /** The slots this note sounds through: its own, then one for each tied continuation. */
+  segments?: Slot[];
+  articulations?: string[];
+  /** Share of the length that sounds; absent means all of it. */
+  gate?: number;
+  grace?: boolean;
+  color?: string;
+  isDrums?: boolean;
+  ornaments?: unknown;
+  /** MIDI channel of a note from a working MIDI file, from 0. */
+  channel?: number;
+}
+
+export interface Track {
+  index: number;
+  voiceId: string;
+  name: string;
+  program: number;
+  /** MIDI channel from 0; 9 for drums; absent when not written. */
+  channel?: number | undefined;
+  isDrums: boolean;
+  noteCount: number;
+  color: string;
+  slots?: Slot[];
+}
+
+export interface Measure {
+  number: number;
+  beat: number;
+  endBeat: number;
+  start: number;
+  end: number;
+  /** Part letter in a part-order expansion. */
+  part?: string;
+}
+
+export interface MusicModel {
+  source: "abc" | "midi" | "musicxml";
+  abc?: string;
+  /** Sorted by time, track and pitch. */
+  notes: ModelNote[];
+  rests?: Slot[];
+  tracks: Track[];
+  /** Seconds. */
+  duration: number;
+  durationBeats?: number;
+  tempo: number;
+  tempoMap: TempoMap;
+  meterMap?: MeterEntry[];
+  tsB: number;
+  tsT: number;
+  title: string;
+  rType?: string;
+  measures: Measure[];
+  diagnostics: Diagnostic[];
+  /** The parsed tune the model was built from; the same object as `tunes[index]`. */
+  ast?: ParsedTune | undefined;
+  tunes?: ParsedTune[];
+  index?: number;
+  partOrder?: string[];
+  /** Controller curves of a working MIDI file, added by the sound engine. */
+  gmControls?: unknown;
+}
+
+/** A copy whose notes may be changed, with text, notes and tracks as they were. */
+export interface EditableModel extends MusicModel {
+  _baseline: { abc: string; notes: ModelNote[]; tracks: Track[] };
+}

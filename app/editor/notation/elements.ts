@@ -1,0 +1,526 @@
+/** The records of a parsed tune. Plain data, shared by reference between the tune and all its readers. */
+
+/** Where an element is written: characters of the caller's text, `endChar` exclusive. */
+export interface SourceRange {
+  startChar: number;
+  endChar: number;
+}
+
+export interface FontRecord {
+  face: string;
+  /** Points. */
+  size: number;
+  weight: string;
+  style: string;
+  decoration: string;
+  box?: boolean;
+}
+
+/** A text whose pieces may change the font. */
+export interface TextPiece {
+  text: string;
+  font?: FontRecord | string;
+  center?: boolean;
+}
+export type RichText = string | TextPiece[];
+
+export type AccidentalName =
+  "sharp" | "flat" | "natural" | "dblsharp" | "dblflat" | "quartersharp" | "quarterflat";
+
+export type Placement = "auto" | "above" | "below" | "hidden";
+
+export interface Positioning {
+  vocalPosition?: Placement;
+  dynamicPosition?: Placement;
+  chordPosition?: Placement;
+  ornamentPosition?: Placement;
+  volumePosition?: Placement;
+}
+
+export interface ElementFonts {
+  annotationfont?: FontRecord;
+  gchordfont?: FontRecord;
+  vocalfont?: FontRecord;
+  tripletfont?: FontRecord;
+  measurefont?: FontRecord;
+  repeatfont?: FontRecord;
+}
+
+// ---------------------------------------------------------------- signatures
+
+export interface ClefRecord {
+  /** "treble", "alto", "tenor", "bass", each also with "+8" or "-8", "perc", "none"; "TAB" on tablature staves. */
+  type: string;
+  /** Staff position of the clef's reference line. */
+  verticalPos: number;
+  /** Staff position of the clef's glyph. */
+  clefPos?: number;
+  /** Semitones of playback. */
+  transpose?: number;
+  stafflines?: number;
+}
+
+export interface KeyAccidental {
+  acc: AccidentalName;
+  /** The letter, in either case. */
+  note: string;
+  verticalPos: number;
+}
+
+export interface KeyRecord {
+  /** "A" to "G", "none", "HP" or "Hp". */
+  root: string;
+  acc: "" | "#" | "b";
+  /** "", "m", "Dor", "Phr", "Lyd", "Mix", "Loc". */
+  mode: string;
+  accidentals: KeyAccidental[];
+}
+
+export type MeterType =
+  | "specified"
+  | "common_time"
+  | "cut_time"
+  | "tempus_perfectum"
+  | "tempus_imperfectum"
+  | "tempus_perfectum_prolatio"
+  | "tempus_imperfectum_prolatio";
+
+export interface MeterPart {
+  /** Digits, possibly a sum such as "2+3". */
+  num: string;
+  den?: string;
+}
+
+export interface MeterRecord {
+  type: MeterType;
+  /** The parts of a "specified" meter. */
+  value?: MeterPart[];
+}
+
+export interface TempoRecord {
+  bpm?: number;
+  /** Whole notes; their sum is the beat. Absent: the tune's beat length. */
+  duration?: number[];
+  preString?: string;
+  postString?: string;
+  /** Show the texts alone. */
+  suppressBpm?: boolean;
+  startChar?: number;
+  endChar?: number;
+}
+
+// ---------------------------------------------------------------- notes
+
+export interface TieStart {
+  style?: string;
+}
+
+export interface SlurStart {
+  label: number;
+  style?: string;
+}
+
+interface WrittenPitch {
+  /** Diatonic step; middle C is 0. */
+  pitch: number;
+  /** Accidental, letter and octave marks as written. */
+  name: string;
+  accidental?: AccidentalName;
+  /** Staff position, clef applied. */
+  verticalPos: number;
+  startTie?: TieStart;
+  endTie?: boolean;
+  startSlur?: SlurStart[];
+  endSlur?: number[];
+}
+
+export interface PitchRecord extends WrittenPitch {
+  /** Absolute MIDI pitch that replaces the computed one. */
+  midipitch?: number;
+  /** Placement hints that the engraver leaves here. */
+  highestVert?: number;
+  printer_shift?: "same" | "different";
+}
+
+export interface GraceRecord extends WrittenPitch {
+  /** Whole notes as written. */
+  duration: number;
+  acciaccatura?: boolean;
+  midipitch?: number;
+}
+
+export type RestType =
+  | "rest"
+  | "invisible"
+  | "spacer"
+  | "multimeasure"
+  | "invisible-multimeasure"
+  /** Written by the engraver on a rest that fills its measure. */
+  | "whole";
+
+export interface RestRecord {
+  type: RestType;
+  /** Number of measures of the multi-measure kinds. */
+  text?: number;
+}
+
+export interface ChordRecord {
+  name: RichText;
+  /** "default" marks a chord symbol, the others a placed annotation. */
+  position?: "default" | "above" | "below" | "left" | "right";
+  rel_position?: { x: number; y: number };
+}
+
+export interface LyricEntry {
+  syllable: string;
+  divider: " " | "-" | "_";
+}
+
+export interface NoteElement extends Partial<SourceRange> {
+  el_type: "note";
+  /** Whole notes as written; tuplets not applied. */
+  duration: number;
+  /** In written order. Absent on a rest. */
+  pitches?: PitchRecord[];
+  rest?: RestRecord;
+  gracenotes?: GraceRecord[];
+  decoration?: string[];
+  chord?: ChordRecord[];
+  /** Entry n belongs to the n-th lyric line. */
+  lyric?: LyricEntry[];
+  /** First and last note of a beamed group. */
+  startBeam?: boolean;
+  endBeam?: boolean;
+  /** Beams beyond this level are broken in front of this note. */
+  beambr?: number;
+  startTriplet?: number;
+  tripletMultiplier?: number;
+  tripletR?: number;
+  endTriplet?: boolean;
+  style?: string;
+  positioning?: Positioning;
+  fonts?: ElementFonts;
+  barNumber?: number;
+  averagepitch?: number;
+  minpitch?: number;
+  maxpitch?: number;
+  midiPitches?: unknown[];
+  midiGraceNotePitches?: unknown[];
+  abselem?: unknown;
+}
+
+// ---------------------------------------------------------------- other elements
+
+export type BarType =
+  | "bar_thin"
+  | "bar_thin_thin"
+  | "bar_thin_thick"
+  | "bar_thick_thin"
+  | "bar_left_repeat"
+  | "bar_right_repeat"
+  | "bar_dbl_repeat"
+  | "bar_invisible";
+
+export interface BarElement extends Partial<SourceRange> {
+  el_type: "bar";
+  type: BarType;
+  /** Label of the ending that opens here: "1", "1,3", "1-3". */
+  startEnding?: string;
+  endEnding?: boolean;
+  barNumber?: number;
+  decoration?: string[];
+  chord?: ChordRecord[];
+  positioning?: Positioning;
+  fonts?: ElementFonts;
+  abselem?: unknown;
+}
+
+/** Elements whose kind the engraver renames in place when it draws them. */
+export interface KeyElement extends KeyRecord, Partial<SourceRange> {
+  el_type: "key" | "keySignature";
+  abselem?: unknown;
+}
+export interface MeterElement extends MeterRecord, Partial<SourceRange> {
+  el_type: "meter" | "timeSignature";
+  abselem?: unknown;
+}
+export interface ClefElement extends ClefRecord, Partial<SourceRange> {
+  el_type: "clef";
+  abselem?: unknown;
+}
+export interface TempoElement extends TempoRecord {
+  el_type: "tempo";
+  type?: "tempo";
+  abselem?: unknown;
+}
+export interface PartElement extends Partial<SourceRange> {
+  el_type: "part";
+  title: string;
+  abselem?: unknown;
+}
+export interface StyleElement extends Partial<SourceRange> {
+  el_type: "style";
+  head: string;
+}
+export interface StemElement extends Partial<SourceRange> {
+  el_type: "stem";
+  direction: "up" | "down" | "auto" | "none";
+}
+export interface ScaleElement extends Partial<SourceRange> {
+  el_type: "scale";
+  size: number;
+}
+export interface ColorElement extends Partial<SourceRange> {
+  el_type: "color";
+  color: string;
+}
+export interface BreakElement extends Partial<SourceRange> {
+  el_type: "break";
+}
+export interface FontElement extends FontRecord, Partial<SourceRange> {
+  el_type: "font";
+  type: string;
+}
+export interface MidiElement extends Partial<SourceRange> {
+  el_type: "midi";
+  cmd: string;
+  params: (number | string)[];
+}
+/** Stands in front of the next line's first measure, drawn as a hint. */
+export interface HintElement {
+  el_type: "hint";
+  startChar?: number;
+  endChar?: number;
+}
+
+export type VoiceElement =
+  | NoteElement
+  | BarElement
+  | KeyElement
+  | MeterElement
+  | ClefElement
+  | TempoElement
+  | PartElement
+  | StyleElement
+  | StemElement
+  | ScaleElement
+  | ColorElement
+  | BreakElement
+  | FontElement
+  | MidiElement
+  | HintElement;
+
+export type Voice = VoiceElement[];
+
+// ---------------------------------------------------------------- lines
+
+export type GroupMark = "start" | "continue" | "end";
+
+export interface StaffRecord {
+  clef: ClefRecord;
+  key: KeyRecord;
+  /** On the line where the meter is first given or changes. */
+  meter?: MeterRecord;
+  voices: Voice[];
+  /** Names shown at the start of the staff, one for each voice. */
+  title?: string[];
+  /** Short names that joined lines keep. */
+  abbrevTitle?: string[];
+  /** Number of the line's first measure, when it is to be shown. */
+  barNumber?: number;
+  brace?: GroupMark;
+  bracket?: GroupMark;
+  vocalfont?: FontRecord;
+  gchordfont?: FontRecord;
+  tripletfont?: FontRecord;
+  annotationfont?: FontRecord;
+}
+
+export interface MusicLine {
+  staff: StaffRecord[];
+  /** Extra space above, in points. */
+  vskip?: number;
+  /** The engraved system. */
+  staffGroup?: unknown;
+}
+
+export interface SubtitleLine {
+  subtitle: { text: RichText } & SourceRange;
+  vskip?: number;
+  nonMusic?: unknown;
+}
+
+export interface TextLine {
+  /** A record, or one piece with `center`. */
+  text: ({ text: RichText } & SourceRange) | TextPiece[];
+  vskip?: number;
+  nonMusic?: unknown;
+}
+
+export interface SeparatorLine {
+  separator: { spaceAbove: number; lineLength: number; spaceBelow: number };
+  vskip?: number;
+  nonMusic?: unknown;
+}
+
+export type ParsedLine = MusicLine | SubtitleLine | TextLine | SeparatorLine;
+
+// ---------------------------------------------------------------- the tune
+
+export interface RunningTexts {
+  left: string;
+  center: string;
+  right: string;
+}
+
+export interface MetaText {
+  title?: RichText;
+  header?: RunningTexts;
+  footer?: RunningTexts;
+  rhythm?: RichText;
+  origin?: RichText;
+  composer?: RichText;
+  author?: RichText;
+  partOrder?: RichText;
+  tempo?: TempoElement;
+  unalignedWords?: RichText | RichText[];
+  book?: RichText;
+  source?: RichText;
+  discography?: RichText;
+  notes?: RichText | RichText[];
+  transcription?: RichText;
+  history?: RichText | RichText[];
+  "abc-copyright"?: string;
+  "abc-creator"?: string;
+  "abc-edited-by"?: string;
+}
+
+export type MetaTextInfo = { [Key in keyof MetaText]?: SourceRange };
+
+/** `%%MIDI` values of the header: one list of arguments for each command. */
+export type MidiSettings = Partial<Record<string, (number | string)[]>>;
+
+export type FontName =
+  | "titlefont"
+  | "subtitlefont"
+  | "composerfont"
+  | "partsfont"
+  | "tempofont"
+  | "gchordfont"
+  | "annotationfont"
+  | "vocalfont"
+  | "wordsfont"
+  | "textfont"
+  | "infofont"
+  | "headerfont"
+  | "footerfont"
+  | "historyfont"
+  | "measurefont"
+  | "barnumberfont"
+  | "barlabelfont"
+  | "repeatfont"
+  | "tripletfont"
+  | "voicefont"
+  | "tablabelfont"
+  | "tabnumberfont"
+  | "tabgracefont"
+  | "debugfont";
+
+export interface Formatting extends Partial<Record<FontName, FontRecord>> {
+  /** Points. */
+  pagewidth?: number;
+  pageheight?: number;
+  staffwidth?: number;
+  topmargin?: number;
+  botmargin?: number;
+  leftmargin?: number;
+  rightmargin?: number;
+  scale?: number;
+  bagpipes?: boolean;
+  flatbeams?: boolean;
+  graceSlurs?: boolean;
+  /** True counts as 1, false as 0. */
+  stretchlast?: number | boolean;
+  fontboxpadding?: number;
+  percmap?: Record<string, { sound: number; noteHead?: string }>;
+  jazzchords?: boolean;
+  accentAbove?: boolean;
+  titleleft?: boolean;
+  midi?: MidiSettings;
+  [directive: string]: unknown;
+}
+
+/** The queries of a parsed tune. They work on `this`, so that copies of a tune keep them. */
+export interface TuneOperations {
+  getMeter(): MeterRecord;
+  getMeterFraction(): { num: number; den: number };
+  getBarLength(): number;
+  getBeatLength(): number;
+  getBeatsPerMeasure(): number;
+  getPickupLength(): number;
+  getBpm(tempo?: TempoRecord): number;
+  millisecondsPerMeasure(bpm?: number): number;
+  getKeySignature(): Partial<KeyRecord>;
+  getElementFromChar(position: number): VoiceElement | undefined;
+  getTotalTime(): number | undefined;
+  getTotalBeats(): number | undefined;
+  deline(options?: { lineBreaks?: boolean }): ParsedLine[];
+  findSelectableElement(target: unknown): unknown;
+  getSelectableArray(): unknown[];
+  setUpAudio(options?: Record<string, unknown>): unknown;
+  makeVoicesArray(): unknown[][];
+  addElementToEvents(...parameters: never[]): unknown;
+  setupEvents(...parameters: never[]): unknown;
+  addUsefulCallbackInfo(...parameters: never[]): unknown;
+  setTiming(bpm?: number, measuresOfDelay?: number): unknown[];
+}
+
+/** What the engraver leaves on a drawn tune for the tune's own queries. */
+export interface TuneEngraver {
+  staffgroups?: unknown[];
+  selectables?: unknown[];
+  findSelectableElement?(target: unknown): unknown;
+  rangeHighlight?(start: number, end: number): void;
+}
+
+export interface ParsedTune extends TuneOperations {
+  version: string;
+  media: "screen" | "print";
+  metaText: MetaText;
+  metaTextInfo: MetaTextInfo;
+  formatting: Formatting;
+  lines: ParsedLine[];
+  visualTranspose?: number;
+  lineBreaks?: unknown;
+  warnings?: string[];
+  engraver?: TuneEngraver;
+  tablatures?: unknown[];
+  explanation?: unknown;
+  topText?: unknown;
+  bottomText?: unknown;
+  meter?: { num: number; den: number };
+  noteTimings?: unknown[];
+  totalTime?: number;
+  totalBeats?: number;
+  tempoLocations?: Record<number, unknown>;
+}
+
+// ---------------------------------------------------------------- guards
+
+export function isMusicLine(line: ParsedLine): line is MusicLine {
+  return "staff" in line && line.staff !== undefined;
+}
+
+export function isNote(element: VoiceElement): element is NoteElement {
+  return element.el_type === "note";
+}
+
+/** Tablature staves repeat the music and never sound. */
+export function isTabStaff(staff: StaffRecord): boolean {
+  return staff.clef.type === "TAB";
+}
+
+/** A chord symbol, as against an annotation placed around the note. */
+export function isChordSymbol(chord: ChordRecord): boolean {
+  return chord.position === "default" || (!chord.position && !chord.rel_position);
+}

@@ -1,0 +1,75 @@
+/** The event stream of one voice: what sounds, and between the notes what changes. */
+import type {
+  ChordRecord,
+  GraceRecord,
+  KeyAccidental,
+  NoteElement,
+  PitchRecord,
+  RestRecord,
+} from "../elements";
+
+/** Volume of a bar's first note, of other strong ones, of the rest, and a fourth value that readers carry along. */
+export type BeatVolumes = [first: number, strong: number, other: number, fourth: number];
+
+export interface NoteEvent {
+  el_type: "note";
+  /** The parsed element itself. */
+  elem: NoteElement;
+  /** Written position in whole notes from the start of the voice; copies made for repeats keep it. */
+  timing: number;
+  /** Whole notes, tuplets applied. */
+  duration: number;
+  style?: string;
+  rest?: RestRecord;
+  decoration?: string[];
+  pitches?: PitchRecord[];
+  gracenotes?: GraceRecord[];
+  chord?: ChordRecord[];
+  noChordVoice?: boolean;
+}
+
+export interface TempoEvent {
+  el_type: "tempo";
+  /** Beats per minute; a beat is the tune's beat length. */
+  qpm: number;
+  timing?: number;
+}
+
+export interface DrumEvent {
+  el_type: "drum";
+  params: { pattern: (string | number)[]; bars: number; on: boolean; intro: number };
+}
+
+export type StreamEvent = (
+  | { el_type: "name"; trackName: string }
+  | { el_type: "bagpipes" }
+  | { el_type: "instrument"; program: number }
+  | { el_type: "channel"; channel: number }
+  | { el_type: "transpose"; transpose: number }
+  | TempoEvent
+  | { el_type: "beat"; beats: BeatVolumes }
+  | { el_type: "beataccents"; value: boolean }
+  | { el_type: "key"; accidentals: KeyAccidental[] }
+  | { el_type: "meter"; num?: number; den?: number }
+  | { el_type: "bar" }
+  | NoteEvent
+  | DrumEvent
+  | { el_type: "gchordOn"; tacet: boolean }
+  | { el_type: "vol" | "volinc"; volume: number }
+  | { el_type: "swing" | "gchord" | "bassvol" | "chordvol" | "gchordbars"; param: number | string }
+  | { el_type: "bassprog" | "chordprog"; value: number; octaveShift?: number }
+) & { pickupLength?: number };
+
+export type VoiceStream = StreamEvent[];
+
+export interface SequenceOptions {
+  program?: number;
+  midiTranspose?: number;
+  channel?: number;
+  drum?: string;
+  drumBars?: number;
+  drumIntro?: number;
+  drumOff?: boolean;
+  qpm?: number;
+  defaultQpm?: number;
+}
