@@ -1,0 +1,13 @@
+/** What outside input may grow to. Every importer, model builder and renderer checks these before it starts. */
+export const LIMITS = {
+  /** Characters of ABC text. */
+  parseLimit: 4_000_000,
+  /** Bytes of one imported file. */
+  importLimit: 32 * 1024 * 1024,
+  /** Notes of one model, project or import. */
+  maxNotes: 250_000,
+  /** Seconds of music that is played or rendered. */
+  maxAudioSeconds: 3600,
+  /** Bytes of one rendered audio buffer. */
+  maxWavBytes: 256 * 1024 * 1024,
+} as const;

@@ -1,0 +1,62 @@
+/** Marks and texts laid over the engraved score, and the tool that makes them. */
+
+export type AnnotationType =
+  | "fingering"
+  | "breath"
+  | "bowing"
+  | "text"
+  | "highlight"
+  | "circle"
+  | "arrow"
+  | "section"
+  | "dynamic"
+  | "articulation"
+  | "ornament"
+  | "tempomark";
+
+export interface Annotation {
+  id: number;
+  type: AnnotationType;
+  text: string;
+  /** Percent of the annotation layer. */
+  x: number;
+  y: number;
+  /** "#" and six hexadecimal digits. */
+  color: string;
+  /** Pixels. */
+  size: number;
+  /** Extent of a highlight, in percent. */
+  width?: number;
+  height?: number;
+  /** Made by the automatic annotator. */
+  auto: boolean;
+  /** First character of the written note that the mark follows, and the offset in pixels from its drawing. */
+  anchor?: { start: number; dx: number; dy: number };
+  tuneIndex: number;
+}
+
+export interface AnnotationState {
+  annotateMode: boolean;
+  currentAnnoTool: AnnotationType | "select";
+  /** Text that the tool places. */
+  currentAnnoData: string | undefined;
+  /** Those of all tunes of the book. */
+  annos: Annotation[];
+  /** Next free identifier. */
+  annoIdCounter: number;
+  selectedAnnoId: number | undefined;
+  /** Gesture under way; the annotation layer's own record. */
+  annoDrag: unknown;
+  ctxAnnoTargetId: number | undefined;
+}
+
+export const annotations: AnnotationState = {
+  annotateMode: false,
+  currentAnnoTool: "select",
+  currentAnnoData: undefined,
+  annos: [],
+  annoIdCounter: 1,
+  selectedAnnoId: undefined,
+  annoDrag: undefined,
+  ctxAnnoTargetId: undefined,
+};

@@ -1,0 +1,141 @@
+/** What plays and where playback stands. */
+import type { MusicModel } from "../../model-types";
+
+type Timer = ReturnType<typeof setTimeout>;
+
+export interface MidiFileNote {
+  midi: number;
+  ticks: number;
+  durationTicks: number;
+  /** Seconds. */
+  time: number;
+  duration: number;
+  /** 0 to 1. */
+  velocity: number;
+}
+
+export interface MidiFileTrack {
+  name: string;
+  /** From 0; 9 for percussion. */
+  channel: number;
+  instrument: { number: number; name?: string };
+  notes: MidiFileNote[];
+  /** By controller number. */
+  controlChanges: Record<string, { number: number; ticks: number; value: number; time: number }[]>;
+  /** `value` runs from -1 to 1. */
+  pitchBends: { ticks: number; value: number; time: number }[];
+  endOfTrackTicks?: number;
+}
+
+/** The fields of a MIDI file object that the editor reads. */
+export interface MidiFile {
+  name: string;
+  header: {
+    ppq: number;
+    tempos: { ticks: number; bpm: number }[];
+    timeSignatures: { ticks: number; timeSignature: number[] }[];
+  };
+  tracks: MidiFileTrack[];
+  toJSON(): unknown;
+}
+
+/** The synthesizer of a running playback, as far as the views read it. Times are playback seconds. */
+export interface PlayingSynth {
+  readonly ctx: BaseAudioContext;
+  readonly playing: boolean;
+  /** Sorted by `t0`, which counts from `startOffset`. */
+  readonly queue: readonly { readonly t0: number }[];
+  /** First event not yet handed to the audio graph. */
+  readonly nextIdx: number;
+  /** Audio-clock time of the queue's second 0. */
+  readonly startTime: number;
+  readonly startOffset: number;
+  readonly duration: number;
+  /** Playback seconds for one source second. */
+  readonly scale: number;
+  readonly model: MusicModel | undefined;
+  /** The A/B loop being played. */
+  readonly r7Loop?: { readonly cycle: number; readonly count: number; readonly span: number } | undefined;
+  elapsed(): number;
+  stop(): void;
+  dispose(): void;
+}
+
+export interface VoiceState {
+  /** 0 to 100. */
+  vol: number;
+  muted: boolean;
+  solo: boolean;
+}
+
+export interface MeasureLoop {
+  active: boolean;
+  /** First and last measure, from 1. */
+  start: number;
+  end: number;
+  count: number;
+  /** Repetitions completed. */
+  current: number;
+  startBeat?: number;
+  endBeat?: number;
+}
+
+export interface TransportState {
+  audioCtx: AudioContext | undefined;
+  midiSynth: PlayingSynth | undefined;
+  isPlaying: boolean;
+  /** Playback was asked for and hasn't begun to sound. */
+  transportPreparing: boolean;
+  /** Raised by every start and stop: asynchronous audio work drops its result when it changed. */
+  transportGeneration: number;
+  /** Quarter notes a minute. */
+  currentTempo: number;
+  progressTimer: Timer | undefined;
+  endCheckTimer: Timer | undefined;
+  /** Audio-clock seconds of the start of the piece. */
+  startTimeRef: number;
+  totalDurationMs: number;
+  /** Where playback starts, in source seconds. */
+  playbackCursorSec: number;
+  /** The working MIDI of a document imported from MIDI. */
+  midiSource: MidiFile | undefined;
+  playbackSource: "abc" | "midi";
+  midiPlaybackCache: { midi: MidiFile; revision: number; model: MusicModel } | undefined;
+  measureLoop: MeasureLoop;
+  metronomeEnabled: boolean;
+  metronomeTimer: Timer | undefined;
+  /** Scheduled clicks that haven't ended. */
+  metronomeNodes: Set<AudioScheduledSourceNode>;
+  /** Mixer entry by track index as text. */
+  voiceStates: Record<string, VoiceState>;
+  /** The one synthesizer of note previews. */
+  previewSynth: { dispose(): void } | undefined;
+  /** The one deferred redraw of the views, and the number that cancelling it raises. */
+  viewRefreshTimer: Timer | undefined;
+  viewRefreshSerial: number;
+}
+
+export const transport: TransportState = {
+  audioCtx: undefined,
+  midiSynth: undefined,
+  isPlaying: false,
+  transportPreparing: false,
+  transportGeneration: 0,
+  currentTempo: 120,
+  progressTimer: undefined,
+  endCheckTimer: undefined,
+  startTimeRef: 0,
+  totalDurationMs: 0,
+  playbackCursorSec: 0,
+  midiSource: undefined,
+  playbackSource: "midi",
+  midiPlaybackCache: undefined,
+  measureLoop: { active: false, start: 1, end: 4, count: 3, current: 0 },
+  metronomeEnabled: false,
+  metronomeTimer: undefined,
+  metronomeNodes: new Set(),
+  voiceStates: {},
+  previewSynth: undefined,
+  viewRefreshTimer: undefined,
+  viewRefreshSerial: 0,
+};
