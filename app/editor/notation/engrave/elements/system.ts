@@ -1,0 +1,132 @@
+/** One engraved line of music: its staves, and the voices on them. */
+
+import { noHeights } from "../constants";
+import type { DrawnStaff, Measurer } from "../types";
+import type { BeamElem } from "./beam";
+import type { ScoreElement } from "./element";
+import type { BraceMark, SpanningMark } from "./marks";
+
+/** Stands between the beams and marks of two measures. */
+export type MeasureMarker = "bar";
+
+export class SystemElement {
+  readonly voices: VoiceColumn[] = [];
+  readonly staffs: DrawnStaff[] = [];
+  readonly brace: BraceMark[] = [];
+  readonly bracket: BraceMark[] = [];
+  /** Pixels where the music starts and ends. */
+  startx = 0;
+  w = 0;
+  /** Pixels where the time grid starts and ends, when the layout is drawn to time. */
+  gridStart?: number;
+  gridEnd?: number;
+  /** Steps. */
+  height = 0;
+  /** Place of the line in the tune, known once drawn. */
+  line?: number;
+
+  constructor(readonly getTextSize: Measurer) {}
+
+  /** Adds a staff below the others. */
+  addStaff(lines?: number): DrawnStaff {
+    const staff: DrawnStaff = {
+      top: 10,
+      bottom: 2,
+      specialY: { ...noHeights(), chordLines: { above: 1, below: 1 } },
+      voices: [],
+    };
+    if (lines !== undefined) staff.lines = lines;
+    this.staffs.push(staff);
+    return staff;
+  }
+
+  addVoice(voice: VoiceColumn, staff: DrawnStaff): void {
+    voice.staff = staff;
+    voice.duplicate = staff.voices.length > 0;
+    staff.voices.push(this.voices.length);
+    this.voices.push(voice);
+  }
+
+  /** Ends the system and all its voices at `x`. */
+  setWidth(x: number): void {
+    this.w = x;
+    for (const voice of this.voices) voice.w = x;
+  }
+
+  setHeight(): void {
+    this.height = systemHeight(this);
+  }
+}
+
+/** Steps from the top of the first staff to the bottom of the last, marks included. */
+export function systemHeight(system: { readonly staffs: readonly DrawnStaff[] }): number {
+  return system.staffs.reduce((height, staff) => height + staff.top - staff.bottom, 0);
+}
+
+/** One voice of a staff on one line. */
+export class VoiceColumn {
+  readonly children: ScoreElement[] = [];
+  readonly beams: (BeamElem | MeasureMarker)[] = [];
+  readonly otherchildren: (SpanningMark | MeasureMarker)[] = [];
+  /** Set when the voice joins a system. */
+  staff?: DrawnStaff;
+  /** A further voice on a staff whose lines another voice has drawn. */
+  duplicate = false;
+  isPercussion?: boolean;
+  /** The voice's name and the step where it stands. */
+  header?: string;
+  headerPosition?: number;
+  color?: string;
+  top: number | undefined;
+  bottom: number | undefined;
+
+  // The spacing's place in the voice.
+  i = 0;
+  durationindex = 0;
+  minx = 0;
+  nextx = 0;
+  spacingduration = 0;
+  startx = 0;
+  w = 0;
+
+  tabNameInfos?: { name: string; textSize: { width: number; height: number } };
+  /** Tablature bars reach up to the music staff. */
+  barto?: boolean;
+  topLine?: number;
+
+  constructor(
+    /** 0 for the first voice of its staff. */
+    readonly voicenumber: number,
+    readonly voicetotal: number,
+  ) {}
+
+  /** Adds a finished element behind the others. */
+  addChild(element: ScoreElement): void {
+    this.children.push(element);
+    this.adjustRange(element);
+  }
+
+  addBeam(beam: BeamElem): void {
+    this.beams.push(beam);
+  }
+
+  addOther(mark: SpanningMark): void {
+    this.otherchildren.push(mark);
+  }
+
+  /** Separates what belongs to two measures; called after each bar line. */
+  endMeasure(): void {
+    this.beams.push("bar");
+    this.otherchildren.push("bar");
+  }
+
+  /** Takes a tie or slur into the voice's range. */
+  setRange(curve: { top?: number; bottom?: number }): void {
+    this.adjustRange(curve);
+  }
+
+  adjustRange({ top, bottom }: { top?: number; bottom?: number }): void {
+    if (top !== undefined) this.top = Math.max(this.top ?? top, top);
+    if (bottom !== undefined) this.bottom = Math.min(this.bottom ?? bottom, bottom);
+  }
+}
