@@ -1,0 +1,4 @@
+/** The script of the editor page. */
+import { startEditorPage } from "./shell/start";
+
+startEditorPage();

@@ -1,0 +1,421 @@
+/** The code pane. Nobody else sees the component behind it; a place given as a number is an offset into the text. */
+import { defaultKeymap, history, historyKeymap } from "@codemirror/commands";
+import {
+  Compartment,
+  EditorSelection,
+  EditorState,
+  Prec,
+  StateEffect,
+  StateField,
+  Text,
+} from "@codemirror/state";
+import {
+  Decoration,
+  type DecorationSet,
+  drawSelection,
+  EditorView,
+  highlightActiveLine,
+  highlightActiveLineGutter,
+  keymap,
+  lineNumbers,
+  ViewPlugin,
+  type ViewUpdate,
+} from "@codemirror/view";
+import { abcTokenAt } from "./abc-mode";
+
+/** Counted from 0. */
+export interface Position {
+  line: number;
+  ch: number;
+}
+
+export interface Selection {
+  anchor: Position;
+  head: Position;
+}
+
+/** Places in the text before the change. In a list the last change comes first. */
+export interface TextChange {
+  from: number;
+  to: number;
+  removed: string;
+  text: string;
+}
+
+export interface TextMark {
+  clear(): void;
+}
+
+export interface CodeEditor {
+  readonly element: HTMLElement;
+  /** Lines are joined by line feeds. */
+  getValue(): string;
+  /** One undoable change of the stretch that differs; cursor, marks and scroll elsewhere stay. */
+  setValue(text: string, origin?: string): void;
+  /** At the cursor, which then stands behind it; replaces nothing. */
+  insert(text: string): void;
+  lineCount(): number;
+  position(offset: number): Position;
+  offset(position: Position): number;
+  /** The cursor is the first one's head. */
+  selections(): Selection[];
+  select(selections: readonly Selection[]): void;
+  selectAll(): void;
+  mark(from: number, to: number, className: string): TextMark;
+  /** Marks made inside are drawn at once. */
+  operation(run: () => void): void;
+  /** Logical pixels, without the interface zoom; so are the line height and the gutter's width. */
+  scrollInfo(): {
+    left: number;
+    top: number;
+    width: number;
+    height: number;
+    clientWidth: number;
+    clientHeight: number;
+  };
+  scrollTo(left: number, top: number): void;
+  scrollIntoView(offset: number, margin?: number): void;
+  /** Window pixels, interface zoom included. */
+  coordinates(offset: number): { left: number; top: number; bottom: number };
+  lineHeight(): number;
+  gutterWidth(): number;
+  /** Keeps at least so many steps. */
+  setUndoDepth(depth: number): void;
+  clearUndo(): void;
+  /** Names such as "Ctrl-Z" or "Cmd-Shift-Z". */
+  addKeys(keys: Record<string, () => void>): void;
+  focus(): void;
+  /** Measures again, after the pane changed its size out of sight. */
+  refresh(): void;
+  /** Called synchronously; also, with an empty list, when `setValue` brings an equal text. */
+  onChange(listener: (changes: readonly TextChange[]) => void): void;
+  onScroll(listener: () => void): void;
+}
+
+/** Puts a code pane in front of `textArea`, which stays hidden and unused. */
+export function createCodeEditor(
+  textArea: HTMLTextAreaElement,
+  reportError: (error: unknown) => void,
+): CodeEditor {
+  const undo = new Compartment();
+  const changes = changeQueue(reportError);
+  const view = new EditorView({
+    state: EditorState.create({
+      doc: textArea.value,
+      extensions: [
+        lineNumbers(),
+        highlightActiveLine(),
+        highlightActiveLineGutter(),
+        drawSelection(),
+        undo.of(history()),
+        EditorState.allowMultipleSelections.of(true),
+        EditorView.editorAttributes.of({ class: "CodeMirror" }),
+        EditorView.contentAttributes.of({ "aria-label": textArea.getAttribute("aria-label") ?? "" }),
+        keymap.of([...defaultKeymap, ...historyKeymap]),
+        abcColours,
+        markField,
+      ],
+    }),
+    dispatchTransactions(transactions, view) {
+      const before = view.state.doc;
+      view.update(transactions);
+      const [first, ...rest] = transactions.filter((transaction) => transaction.docChanged);
+      if (!first) return;
+      const combined = rest.reduce((all, { changes }) => all.compose(changes), first.changes);
+      const list: TextChange[] = [];
+      combined.iterChanges((from, to, _fromB, _toB, text) => {
+        list.unshift({ from, to, removed: before.sliceString(from, to), text: text.toString() });
+      });
+      changes.tell(list);
+    },
+  });
+  textArea.hidden = true;
+  textArea.before(view.dom);
+
+  const marks = markBatch(view);
+  const scroller = view.scrollDOM;
+  let value: { doc: Text; text: string } | undefined;
+
+  const getValue = () => {
+    const { doc } = view.state;
+    if (value?.doc !== doc) value = { doc, text: doc.toString() };
+    return value.text;
+  };
+  const place = (offset: number) => Math.max(0, Math.min(offset, view.state.doc.length));
+  const position = (offset: number): Position => {
+    const line = view.state.doc.lineAt(place(offset));
+    return { line: line.number - 1, ch: place(offset) - line.from };
+  };
+  const offset = ({ line, ch }: Position) => {
+    const { doc } = view.state;
+    if (line < 0) return 0;
+    if (line >= doc.lines) return doc.length;
+    const found = doc.line(line + 1);
+    return found.from + Math.max(0, Math.min(ch, found.length));
+  };
+
+  return {
+    element: view.dom,
+    getValue,
+    setValue(text, origin = "input.replace") {
+      const wanted = text.replace(/\r\n?/g, "\n");
+      const stretch = differingStretch(getValue(), wanted);
+      if (!stretch) return changes.tell([]);
+      marks.flush();
+      const insert = Text.of(stretch.text.split("\n"));
+      view.dispatch({ changes: { from: stretch.from, to: stretch.to, insert }, userEvent: origin });
+    },
+    insert(text) {
+      marks.flush();
+      const { head } = view.state.selection.main;
+      const insert = Text.of(text.split(/\r\n?|\n/));
+      const selection = EditorSelection.cursor(head + insert.length);
+      view.dispatch({ changes: { from: head, insert }, selection, scrollIntoView: true, userEvent: "input" });
+    },
+    lineCount: () => view.state.doc.lines,
+    position,
+    offset,
+    selections() {
+      const { main, ranges } = view.state.selection;
+      return [main, ...ranges.filter((range) => range !== main)].map((range) => ({
+        anchor: position(range.anchor),
+        head: position(range.head),
+      }));
+    },
+    select(selections) {
+      if (selections.length === 0) return;
+      const ranges = selections.map(({ anchor, head }) =>
+        EditorSelection.range(offset(anchor), offset(head)),
+      );
+      view.dispatch({ selection: EditorSelection.create(ranges, 0), scrollIntoView: true });
+    },
+    selectAll() {
+      view.dispatch({ selection: { anchor: 0, head: view.state.doc.length } });
+    },
+    mark: (from, to, className) => marks.add(place(from), place(to), className),
+    operation: marks.together,
+    scrollInfo: () => ({
+      left: scroller.scrollLeft,
+      top: scroller.scrollTop,
+      width: scroller.scrollWidth,
+      height: scroller.scrollHeight,
+      clientWidth: scroller.clientWidth,
+      clientHeight: scroller.clientHeight,
+    }),
+    scrollTo(left, top) {
+      measureNow(view);
+      scroller.scrollTo(left, top);
+    },
+    scrollIntoView(offset, margin = 0) {
+      const options = { x: "nearest", y: "nearest", xMargin: margin, yMargin: margin } as const;
+      view.dispatch({ effects: EditorView.scrollIntoView(place(offset), options) });
+      measureNow(view);
+    },
+    coordinates: (offset) => view.coordsAtPos(place(offset)) ?? undrawnCoordinates(view, place(offset)),
+    lineHeight: () => view.defaultLineHeight / view.scaleY,
+    gutterWidth: () => view.dom.querySelector<HTMLElement>(".cm-gutters")?.offsetWidth ?? 0,
+    setUndoDepth(depth) {
+      view.dispatch({ effects: undo.reconfigure(history({ minDepth: depth })) });
+    },
+    clearUndo() {
+      const kept = undo.get(view.state) ?? history();
+      view.dispatch({ effects: undo.reconfigure([]) });
+      view.dispatch({ effects: undo.reconfigure(kept) });
+    },
+    addKeys(keys) {
+      const bindings = Object.entries(keys).map(([name, run]) => ({
+        key: name.replace(/.$/, (letter) => letter.toLowerCase()),
+        preventDefault: true,
+        run: () => {
+          run();
+          return true;
+        },
+      }));
+      view.dispatch({ effects: StateEffect.appendConfig.of(Prec.highest(keymap.of(bindings))) });
+    },
+    focus: () => view.focus(),
+    refresh: () => view.requestMeasure(),
+    onChange: changes.listen,
+    onScroll: (listener) => scroller.addEventListener("scroll", listener),
+  };
+}
+
+/** What must be replaced to turn one text into the other, or nothing when they are equal. */
+function differingStretch(
+  before: string,
+  after: string,
+): { from: number; to: number; text: string } | undefined {
+  if (before === after) return undefined;
+  const shorter = Math.min(before.length, after.length);
+  let from = 0;
+  while (from < shorter && before.charCodeAt(from) === after.charCodeAt(from)) from += 1;
+  let kept = 0;
+  const common = shorter - from;
+  while (
+    kept < common &&
+    before.charCodeAt(before.length - 1 - kept) === after.charCodeAt(after.length - 1 - kept)
+  ) {
+    kept += 1;
+  }
+  return { from, to: before.length - kept, text: after.slice(from, after.length - kept) };
+}
+
+/** Every listener hears the changes in the order in which they were made, also when one of them makes another. */
+function changeQueue(reportError: (error: unknown) => void) {
+  const listeners: ((changes: readonly TextChange[]) => void)[] = [];
+  const waiting: (readonly TextChange[])[] = [];
+  let telling = false;
+  return {
+    listen(listener: (changes: readonly TextChange[]) => void) {
+      listeners.push(listener);
+    },
+    tell(list: readonly TextChange[]) {
+      waiting.push(list);
+      if (telling) return;
+      telling = true;
+      for (let next = waiting.shift(); next; next = waiting.shift()) {
+        for (const listener of listeners) {
+          try {
+            listener(next);
+          } catch (error) {
+            reportError(error);
+          }
+        }
+      }
+      telling = false;
+    },
+  };
+}
+
+// ---------------------------------------------------------------- marks
+
+interface MarkRange {
+  id: number;
+  from: number;
+  to: number;
+  className: string;
+}
+
+const changeMarks = StateEffect.define<{ add: readonly MarkRange[]; clear: ReadonlySet<number> }>();
+
+const markField = StateField.define<DecorationSet>({
+  create: () => Decoration.none,
+  update(marks, transaction) {
+    let next = marks.map(transaction.changes);
+    for (const effect of transaction.effects) {
+      if (!effect.is(changeMarks)) continue;
+      const { add, clear } = effect.value;
+      if (clear.size > 0) next = next.update({ filter: (_from, _to, mark) => !clear.has(mark.spec.id) });
+      const ranges = add.map(({ id, from, to, className }) =>
+        Decoration.mark({ class: className, id }).range(from, to),
+      );
+      next = next.update({ add: ranges, sort: true });
+    }
+    return next;
+  },
+  // The innermost element wins over the colours of the syntax.
+  provide: (field) => Prec.highest(EditorView.decorations.from(field)),
+});
+
+/** Collects marks into one update: 200 single ones would take a tenth of a second. */
+function markBatch(view: EditorView) {
+  let nextId = 1;
+  let depth = 0;
+  let added = new Map<number, MarkRange>();
+  let cleared = new Set<number>();
+
+  function flush() {
+    if (added.size === 0 && cleared.size === 0) return;
+    const value = { add: [...added.values()], clear: cleared };
+    added = new Map();
+    cleared = new Set();
+    view.dispatch({ effects: changeMarks.of(value) });
+  }
+
+  function settle() {
+    if (depth === 0) flush();
+  }
+
+  return {
+    flush,
+    add(from: number, to: number, className: string): TextMark {
+      if (from >= to) return { clear() {} };
+      const id = nextId++;
+      added.set(id, { id, from, to, className });
+      settle();
+      return {
+        clear() {
+          if (!added.delete(id)) cleared.add(id);
+          settle();
+        },
+      };
+    },
+    together(run: () => void) {
+      depth += 1;
+      try {
+        run();
+      } finally {
+        depth -= 1;
+        settle();
+      }
+    },
+  };
+}
+
+// ---------------------------------------------------------------- colours
+
+const tokenMarks = new Map<string, Decoration>();
+
+function tokenMark(type: string): Decoration {
+  const known = tokenMarks.get(type) ?? Decoration.mark({ class: `cm-${type}` });
+  tokenMarks.set(type, known);
+  return known;
+}
+
+function colourVisibleLines({ state, visibleRanges }: EditorView): DecorationSet {
+  const ranges = [];
+  let coloured = 0;
+  for (const { from, to } of visibleRanges) {
+    for (let at = from; at <= to; ) {
+      const line = state.doc.lineAt(at);
+      at = line.to + 1;
+      if (line.number <= coloured) continue;
+      coloured = line.number;
+      for (let start = 0; start < line.length; ) {
+        const token = abcTokenAt(line.text, start);
+        if (token.type) ranges.push(tokenMark(token.type).range(line.from + start, line.from + token.to));
+        start = token.to;
+      }
+    }
+  }
+  return Decoration.set(ranges);
+}
+
+const abcColours = ViewPlugin.fromClass(
+  class {
+    decorations: DecorationSet;
+    constructor(view: EditorView) {
+      this.decorations = colourVisibleLines(view);
+    }
+    update(update: ViewUpdate) {
+      if (update.docChanged || update.viewportChanged) this.decorations = colourVisibleLines(update.view);
+    }
+  },
+  { decorations: (plugin) => plugin.decorations },
+);
+
+// ---------------------------------------------------------------- geometry
+
+/** Settles pending measurements, which would otherwise move the scroll position in the next frame. */
+function measureNow(view: EditorView): void {
+  view.coordsAtPos(view.viewport.from);
+}
+
+/** Where text outside the drawn lines would stand. */
+function undrawnCoordinates(view: EditorView, offset: number): { left: number; top: number; bottom: number } {
+  const block = view.lineBlockAt(offset);
+  const top = view.documentTop + block.top;
+  const left =
+    view.contentDOM.getBoundingClientRect().left + (offset - block.from) * view.defaultCharacterWidth;
+  return { left, top, bottom: top + view.defaultLineHeight };
+}

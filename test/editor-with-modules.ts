@@ -1,0 +1,6 @@
+/** The editor page as users get it, with the subsystems' exports in reach of page tests. */
+import * as shell from "../app/editor/shell/code-editor";
+import { startEditorPage } from "../app/editor/shell/start";
+
+Object.assign(window, { modules: { shell } });
+startEditorPage();

@@ -1,0 +1,35 @@
+/** Before the page tests: builds the editor with its modules in reach, serves it, and starts one browser. */
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { chromium } from "playwright-core";
+import type { TestProject } from "vitest/node";
+import { createPageServer, listenLocally } from "../app/src/companion/http";
+import { buildPage } from "../tools/build.mjs";
+import { findBrowser } from "../tools/places.mjs";
+
+declare module "vitest" {
+  export interface ProvidedContext {
+    browser: string;
+    editor: string;
+  }
+}
+
+export default async function setup(project: TestProject) {
+  const outDir = mkdtempSync(join(tmpdir(), "velmora-pages-"));
+  await buildPage({ outDir, pageEntry: "test/editor-with-modules.ts", development: true });
+  const server = createPageServer(outDir);
+  const executablePath = findBrowser();
+  if (!executablePath) throw new Error("The page tests need Chromium. `npm test` installs it or says how.");
+  const browser = await chromium.launchServer({
+    executablePath,
+    args: ["--autoplay-policy=no-user-gesture-required", "--use-fake-ui-for-media-stream"],
+  });
+  project.provide("editor", await listenLocally(server, 0));
+  project.provide("browser", browser.wsEndpoint());
+  return async () => {
+    await browser.close();
+    server.close();
+    rmSync(outDir, { recursive: true });
+  };
+}

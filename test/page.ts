@@ -1,0 +1,38 @@
+/** Opens the editor in a real browser for one test. */
+import { type Browser, chromium, type Page } from "playwright-core";
+import { expect, inject, onTestFinished } from "vitest";
+
+export interface OpenOptions {
+  width?: number;
+  height?: number;
+  /** Runs in the page before its own scripts. */
+  before?: () => void;
+  /** What the page may write to the console as an error without failing the test. */
+  expectedErrors?: RegExp;
+  /** Behind the editor's address, from "?" on. */
+  query?: string;
+}
+
+let browser: Promise<Browser> | undefined;
+
+/** A fresh editor with nothing stored. Any console error of the page fails the test. */
+export async function openEditor(options: OpenOptions = {}): Promise<Page> {
+  browser ??= chromium.connect(inject("browser"));
+  const context = await (await browser).newContext({
+    viewport: { width: options.width ?? 1440, height: options.height ?? 1000 },
+  });
+  const page = await context.newPage();
+  const errors: string[] = [];
+  const note = (text: string) => {
+    if (!options.expectedErrors?.test(text)) errors.push(text);
+  };
+  page.on("pageerror", (error) => note(String(error)));
+  page.on("console", (message) => message.type() === "error" && note(message.text()));
+  onTestFinished(async () => {
+    await context.close();
+    expect(errors).toEqual([]);
+  });
+  if (options.before) await page.addInitScript(options.before);
+  await page.goto(inject("editor") + (options.query ?? ""));
+  return page;
+}

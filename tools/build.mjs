@@ -1,0 +1,165 @@
+/** Builds everything that users get into `dist/`. `--watch` builds again on every change. */
+import { existsSync, mkdirSync, readFileSync, watch, writeFileSync } from "node:fs";
+import { dirname, join, resolve } from "node:path";
+import process from "node:process";
+import { fileURLToPath, pathToFileURL } from "node:url";
+import { build } from "esbuild";
+import { findSoundBank } from "./places.mjs";
+
+const root = join(dirname(fileURLToPath(import.meta.url)), "..");
+const pageFolder = join(root, "app/editor/shell/page");
+
+/** Scripts that the page carries as text, by the element that holds them. */
+const CARRIED_SCRIPTS = {
+  "ravix-library": "app/editor/notation/ravix-global.ts",
+  "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
+};
+
+/**
+ * @typedef {object} BuildOptions
+ * @property {string} [outDir] where the pages go
+ * @property {string} [pageEntry] the script of the editor page
+ * @property {boolean} [development] readable code with source maps
+ * @property {boolean} [bank] carry the sound bank in the page
+ */
+
+/** Builds the editor page. @param {BuildOptions} options */
+export async function buildPage({
+  outDir = join(root, "dist"),
+  pageEntry = "app/editor/editor-page.ts",
+  development = false,
+  bank = true,
+} = {}) {
+  mkdirSync(outDir, { recursive: true });
+  const [styles, carried, script] = await Promise.all([
+    bundle({ entry: join(pageFolder, "css/index.css"), development }),
+    Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
+    bundle({ entry: join(root, pageEntry), development, plugins: [oneNotationPackage] }),
+  ]);
+  const scripts = [...carried, ...(bank ? soundBank() : []), '<script src="editor.js"></script>'];
+  const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
+    .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
+      readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
+    )
+    .replace("<!-- styles -->", () => `<style>\n${styles}</style>`)
+    .replace("<!-- scripts -->", () => scripts.join("\n"));
+  writeFileSync(join(outDir, "editor.html"), page);
+  writeFileSync(join(outDir, "editor.js"), script);
+}
+
+/** Builds the programs that run in Node. */
+async function buildPrograms() {
+  await build({
+    entryPoints: { companion: join(root, "app/src/companion/main.ts") },
+    outdir: join(root, "dist"),
+    outExtension: { ".js": ".mjs" },
+    bundle: true,
+    platform: "node",
+    format: "esm",
+    target: "node20",
+    logLevel: "warning",
+  });
+}
+
+/**
+ * @param {{ entry: string, development: boolean, plugins?: import("esbuild").Plugin[] }} options
+ * @returns {Promise<string>}
+ */
+async function bundle({ entry, development, plugins = [] }) {
+  const { outputFiles } = await build({
+    entryPoints: [entry],
+    bundle: true,
+    write: false,
+    format: "iife",
+    target: ["chrome120", "firefox121", "safari17"],
+    minify: !development,
+    sourcemap: development ? "inline" : false,
+    logLevel: "warning",
+    plugins,
+  });
+  return outputFiles[0]?.text ?? "";
+}
+
+/** Text inside a script element must not end it, nor open a comment there. @param {string} script */
+const escapeScript = (script) => script.replace(/<!--/g, "\\x3C!--").replace(/<\/(?=script)/gi, "<\\/");
+
+/** @param {string} id @param {string} entry @param {boolean} development */
+async function carriedScript(id, entry, development) {
+  if (!existsSync(join(root, entry))) return "";
+  const text = escapeScript(await bundle({ entry: join(root, entry), development }));
+  // The notation package also runs in the page itself; the others only in workers.
+  const type = id === "ravix-library" ? "" : ' type="text/plain"';
+  return `<script id="${id}"${type}>${text}</script>`;
+}
+
+function soundBank() {
+  const file = findSoundBank();
+  if (!file) return [];
+  const licence = [join(dirname(file), "../../doc/timgm6mb-soundfont/copyright"), `${file}.copyright`].find(
+    existsSync,
+  );
+  const notice = JSON.stringify({ text: licence ? readFileSync(licence, "utf8") : "" }).replace(
+    /</g,
+    "\\u003C",
+  );
+  return [
+    `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
+    `<script id="gm-bank-license" type="application/json">${notice}</script>`,
+  ];
+}
+
+/**
+ * The page has one living notation package: its own script defines the global `RAVIX`, and imports of the
+ * package's entries read from there.
+ * @type {import("esbuild").Plugin}
+ */
+const oneNotationPackage = {
+  name: "one-notation-package",
+  setup({ onResolve, onLoad }) {
+    onResolve({ filter: /\/(ravix|parse)$/ }, ({ path, resolveDir }) => {
+      const file = resolve(resolveDir, path);
+      const isEntry =
+        file === join(root, "app/editor/notation/ravix") || file === join(root, "app/editor/notation/parse");
+      return isEntry ? { path: file, namespace: "notation" } : undefined;
+    });
+    onLoad({ filter: /./, namespace: "notation" }, ({ path }) => {
+      const names = exportedNames(`${path}.ts`);
+      return {
+        contents: names
+          .map(
+            (name) =>
+              `export const ${name} = ${name === "RAVIX" ? "globalThis.RAVIX" : `globalThis.RAVIX.${name}`};`,
+          )
+          .join("\n"),
+      };
+    });
+  },
+};
+
+/** Values that a module exports by declaration. @param {string} file */
+const exportedNames = (file) =>
+  [...readFileSync(file, "utf8").matchAll(/^export (?:const|function|class) (\w+)/gm)].map(
+    (match) => match[1],
+  );
+
+if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const development = process.argv.includes("--watch");
+  const everything = () => Promise.all([buildPage({ development }), buildPrograms()]);
+  await everything();
+  if (development) {
+    console.log("Built. Watching for changes (Ctrl+C ends it).");
+    /** @type {NodeJS.Timeout | undefined} */
+    let pending;
+    watch(join(root, "app"), { recursive: true }, () => {
+      clearTimeout(pending);
+      pending = setTimeout(
+        () =>
+          everything().then(
+            () => console.log("Built again."),
+            () => {},
+          ),
+        50,
+      );
+    });
+  }
+}

@@ -1,0 +1,26 @@
+/** `npm run screenshot`: takes the picture of the editor that the README shows. */
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { dirname, join } from "node:path";
+import process from "node:process";
+import { fileURLToPath } from "node:url";
+import { chromium } from "playwright-core";
+import { findBrowser } from "./places.mjs";
+
+const root = join(dirname(fileURLToPath(import.meta.url)), "..");
+const server = spawn(process.execPath, [join(root, "dist/companion.mjs")], {
+  stdio: ["ignore", "pipe", "inherit"],
+});
+try {
+  const [line] = await once(server.stdout, "data");
+  const address = String(line).match(/http:\S+/)?.[0];
+  if (!address) throw new Error(`The server gave no address: ${line}`);
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const page = await browser.newPage({ viewport: { width: 1440, height: 1000 } });
+  await page.goto(address);
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  await page.screenshot({ path: join(root, "docs/editor.png") });
+  await browser.close();
+} finally {
+  server.kill();
+}

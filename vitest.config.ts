@@ -1,0 +1,22 @@
+import { defineConfig } from "vitest/config";
+
+const PAGE_TESTS = "**/*.page.test.ts";
+const OUTSIDE = ["node_modules/**", "dist/**"];
+
+export default defineConfig({
+  test: {
+    reporters: ["dot", "./test/summary-reporter.ts"],
+    projects: [
+      { test: { name: "core", include: ["**/*.test.ts"], exclude: [PAGE_TESTS, ...OUTSIDE] } },
+      {
+        test: {
+          name: "page",
+          include: [PAGE_TESTS],
+          exclude: OUTSIDE,
+          globalSetup: "./test/page-setup.ts",
+          testTimeout: 30_000,
+        },
+      },
+    ],
+  },
+});
