@@ -1,0 +1,315 @@
+/** The record that all parts of one parse share: where it stands, and what is in force there. */
+import type {
+  BarElement,
+  ClefRecord,
+  ElementFonts,
+  FontName,
+  FontRecord,
+  KeyRecord,
+  MeterRecord,
+  NoteElement,
+  PartElement,
+  Placement,
+  Positioning,
+  TempoElement,
+  VoiceElement,
+} from "../elements";
+import type { PlannedStaff } from "./staff-layout";
+import type { WarningRecord } from "./warnings";
+
+/**
+ * What each voice has for itself. The state record shows the values of the current voice; `enterVoice` puts them
+ * away and takes out the next voice's. In the header they are the values that every voice starts with.
+ */
+export interface VoiceScope {
+  key: KeyRecord;
+  /** None under `M:none`. */
+  meter: MeterRecord | undefined;
+  /** The unit note length, in whole notes. */
+  default_length: number;
+  /** No `L:` yet: the unit follows the meter. */
+  havent_set_length: boolean;
+  /** A note's staff position is its diatonic step plus the clef's `verticalPos`. */
+  clef: ClefRecord;
+  /** Octaves that the voice's notes are moved by. */
+  octave: number;
+  /** MIDI pitches by note name as written ("^c'"). A new entry makes a new map. */
+  drummap: ReadonlyMap<string, number>;
+  /** Semitones and letters that written notes and chord symbols move under a display transposition. */
+  localTranspose: number;
+  localTransposeVerticalMovement: number;
+  localTransposePreferFlats: boolean;
+  globalTransposeOrigKeySig: KeyRecord["accidentals"];
+  /** Labels of the slurs still open, the last one opened last. */
+  openSlurs: number[];
+  inEnding: boolean;
+  /** Number of the bar being filled. */
+  currBarNumber: number;
+  /** Diatonic steps tied to the next note: one list for the voice, then one for each overlay. */
+  inTie: number[][];
+  /** The same for ties written behind a chord's bracket. */
+  inTieChord: Record<number, number[]>;
+  /** The ties that lead into a first ending and so into the next ones too. */
+  endingHoldOver: { inTie?: number[][]; inTieChord?: Record<number, number[]> };
+}
+
+/** What `V:` settles for a voice; the other parameters become elements. */
+export interface VoiceSettings {
+  name?: string;
+  /** Shown on later lines. */
+  shortName?: string;
+  /** Only the fields that are written; the others keep their values. */
+  clef?: Partial<ClefRecord>;
+  octave?: number;
+}
+
+export interface VoiceRecord {
+  id: string;
+  name?: string;
+  shortName?: string;
+  /** Given in the header, in force from the voice's first music on. */
+  settings: Pick<VoiceSettings, "clef" | "octave">;
+  /** Elements for the front of the voice's next music line. */
+  waiting: VoiceElement[];
+  /** Put away while another voice is the current one. */
+  scope?: VoiceScope;
+}
+
+type PositionName = keyof Positioning;
+export type RunningFontName = keyof ElementFonts;
+type RunningFonts = Partial<Record<FontName, FontRecord>>;
+
+export interface ParserState extends VoiceScope, Record<PositionName, Placement>, ElementFonts {
+  /** Position, in the caller's text, of the first character of the line being parsed. */
+  iChar: number;
+  /** The meter of the header. */
+  origMeter: MeterRecord | undefined;
+  hasMainTitle: boolean;
+  /** What a broken rhythm leaves for the next note: the factor of its length, 0 for none. */
+  next_note_duration: number;
+  /** The next music starts a new line. */
+  start_new_line: boolean;
+  is_in_header: boolean;
+  /** A part label and tempo marks written between lines: they stand in front of the next line, whichever voice it is. */
+  partForNextLine: PartElement | undefined;
+  tempoForNextLine: TempoElement[];
+  /** By identifier, in order of appearance. */
+  voices: Map<string, VoiceRecord>;
+  currentVoice: VoiceRecord | undefined;
+  /** The header's values, kept for voices that begin later. */
+  tuneScope: VoiceScope | undefined;
+  /** The plan of `%%score`; a later plan adds the voices that it names first. */
+  staves: PlannedStaff[];
+  score_is_present: boolean;
+  /** Replacements by what is written for them. */
+  macros: Map<string, string>;
+  /** One-character signs that `U:` defines, with their definition: "!trill!" or a text in quotes. */
+  userSymbols: Map<string, string>;
+  /** One-character signs that `U:` switched off. */
+  ignoredDecorations: string[];
+  /** Chord symbols keep plain "#" and "b" when they are moved. */
+  freegchord: boolean;
+  /** Semitones that the whole tune is shown moved by. */
+  globalTranspose?: number;
+  lineBreaks?: number[][];
+  /** How often to number the bars; 0 numbers each line. */
+  barNumbers?: number;
+  barsperstaff?: number;
+  /** Staves that play nothing are shown. */
+  staffnonote?: boolean;
+  papersize?: string;
+  landscape?: boolean;
+  warnings?: string[];
+  warningObjects?: WarningRecord[];
+
+  reset(): void;
+  differentFont(name: FontName, other: RunningFonts): boolean;
+  /** Notes on the element the placements and fonts that aren't the tune's usual ones. */
+  addFormattingOptions(element: NoteElement, tuneFonts: RunningFonts, kind: "note"): void;
+  addFormattingOptions(element: BarElement, tuneFonts: RunningFonts, kind: "bar"): void;
+  duplicateStartEndingHoldOvers(): void;
+  restoreStartEndingHoldOvers(): void;
+}
+
+type Operation =
+  | "reset"
+  | "differentFont"
+  | "addFormattingOptions"
+  | "duplicateStartEndingHoldOvers"
+  | "restoreStartEndingHoldOvers";
+
+const initialScope = (): VoiceScope => ({
+  key: { accidentals: [], root: "none", acc: "", mode: "" },
+  meter: undefined,
+  default_length: 0.125,
+  havent_set_length: true,
+  clef: { type: "treble", verticalPos: 0, clefPos: 4 },
+  octave: 0,
+  drummap: new Map(),
+  localTranspose: 0,
+  localTransposeVerticalMovement: 0,
+  localTransposePreferFlats: false,
+  globalTransposeOrigKeySig: [],
+  openSlurs: [],
+  inEnding: false,
+  currBarNumber: 1,
+  inTie: [],
+  inTieChord: {},
+  endingHoldOver: {},
+});
+
+const initialValues = (): Omit<ParserState, Operation> => ({
+  ...initialScope(),
+  iChar: 0,
+  origMeter: undefined,
+  hasMainTitle: false,
+  next_note_duration: 0,
+  start_new_line: true,
+  is_in_header: true,
+  partForNextLine: undefined,
+  tempoForNextLine: [],
+  voices: new Map(),
+  currentVoice: undefined,
+  tuneScope: undefined,
+  staves: [],
+  score_is_present: false,
+  macros: new Map(),
+  userSymbols: new Map(),
+  ignoredDecorations: [],
+  freegchord: false,
+  vocalPosition: "auto",
+  dynamicPosition: "auto",
+  chordPosition: "auto",
+  ornamentPosition: "auto",
+  volumePosition: "auto",
+});
+
+const shared = {
+  positions: ["dynamicPosition", "chordPosition", "ornamentPosition", "volumePosition"],
+} as const;
+const formattingOptions = {
+  note: {
+    positions: ["vocalPosition", ...shared.positions],
+    fonts: ["annotationfont", "gchordfont", "vocalfont", "tripletfont"],
+  },
+  bar: { positions: shared.positions, fonts: ["measurefont", "repeatfont"] },
+} as const satisfies Record<
+  string,
+  { positions: readonly PositionName[]; fonts: readonly RunningFontName[] }
+>;
+
+const fontFields = ["decoration", "face", "size", "style", "weight"] as const;
+
+function copyTies(from: { inTie?: number[][]; inTieChord?: Record<number, number[]> }) {
+  return { inTie: (from.inTie ?? []).map((steps) => [...steps]), inTieChord: { ...from.inTieChord } };
+}
+
+export function createParserState(): ParserState {
+  const state: ParserState = {
+    ...initialValues(),
+
+    reset() {
+      for (const [name, value] of Object.entries(state)) {
+        if (typeof value !== "function") Reflect.deleteProperty(state, name);
+      }
+      Object.assign(state, initialValues());
+    },
+
+    differentFont(name, other) {
+      const fonts: RunningFonts = state;
+      const [own, others] = [fonts[name], other[name]];
+      return own !== others && fontFields.some((field) => own?.[field] !== others?.[field]);
+    },
+
+    addFormattingOptions(element: NoteElement | BarElement, tuneFonts: RunningFonts, kind: "note" | "bar") {
+      for (const name of formattingOptions[kind].positions) {
+        if (state[name] === "auto") continue;
+        element.positioning ??= {};
+        element.positioning[name] = state[name];
+      }
+      for (const name of formattingOptions[kind].fonts) {
+        const font = state[name];
+        if (!font || !state.differentFont(name, tuneFonts)) continue;
+        element.fonts ??= {};
+        element.fonts[name] = font;
+      }
+    },
+
+    duplicateStartEndingHoldOvers() {
+      state.endingHoldOver = copyTies(state);
+    },
+
+    restoreStartEndingHoldOvers() {
+      if (state.endingHoldOver.inTie) Object.assign(state, copyTies(state.endingHoldOver));
+    },
+  };
+  return state;
+}
+
+// ---------------------------------------------------------------- voices
+
+function currentScope(state: ParserState): VoiceScope {
+  return {
+    key: state.key,
+    meter: state.meter,
+    default_length: state.default_length,
+    havent_set_length: state.havent_set_length,
+    clef: state.clef,
+    octave: state.octave,
+    drummap: state.drummap,
+    localTranspose: state.localTranspose,
+    localTransposeVerticalMovement: state.localTransposeVerticalMovement,
+    localTransposePreferFlats: state.localTransposePreferFlats,
+    globalTransposeOrigKeySig: state.globalTransposeOrigKeySig,
+    openSlurs: state.openSlurs,
+    inEnding: state.inEnding,
+    currBarNumber: state.currBarNumber,
+    inTie: state.inTie,
+    inTieChord: state.inTieChord,
+    endingHoldOver: state.endingHoldOver,
+  };
+}
+
+function applySettings(state: ParserState, { clef, octave }: VoiceSettings): void {
+  if (clef) state.clef = { ...state.clef, ...clef };
+  if (octave !== undefined) state.octave = octave;
+}
+
+/**
+ * Makes a voice the current one, and knows it from now on. In the header its clef and octave wait for its music;
+ * in the body they hold at once.
+ */
+export function enterVoice(state: ParserState, id: string, settings: VoiceSettings = {}): VoiceRecord {
+  const voice: VoiceRecord = state.voices.get(id) ?? { id, settings: {}, waiting: [] };
+  state.voices.set(id, voice);
+  if (settings.name !== undefined) voice.name = settings.name;
+  if (settings.shortName !== undefined) voice.shortName = settings.shortName;
+
+  const left = state.currentVoice;
+  state.currentVoice = voice;
+  if (state.is_in_header) {
+    if (settings.clef) voice.settings.clef = { ...voice.settings.clef, ...settings.clef };
+    if (settings.octave !== undefined) voice.settings.octave = settings.octave;
+    return voice;
+  }
+  if (left !== voice) {
+    if (left) left.scope = currentScope(state);
+    const { openSlurs, inTie, inTieChord, endingHoldOver } = initialScope();
+    const fresh = { ...state.tuneScope, openSlurs, inTie, inTieChord, endingHoldOver };
+    Object.assign(state, voice.scope ?? fresh);
+    if (!voice.scope) applySettings(state, voice.settings);
+  }
+  applySettings(state, settings);
+  return voice;
+}
+
+/** Ends the header: from here on fields belong to the voice in force, which is "1" when no `V:` has come. */
+export function endHeader(state: ParserState): void {
+  if (!state.is_in_header) return;
+  state.is_in_header = false;
+  state.origMeter = state.meter;
+  state.tuneScope = currentScope(state);
+  const id = state.currentVoice?.id ?? "1";
+  state.currentVoice = undefined;
+  enterVoice(state, id);
+}
