@@ -46,8 +46,9 @@ export class BeamElem {
   readonly beams: BeamSegment[] = [];
   /** Whole notes of the first note, which name the group's class. */
   readonly duration: number;
+  /** Sum and number of the average pitches of the notes so far. */
   total = 0;
-  count?: number;
+  count = 0;
   average = MIDDLE_LINE;
   allrests = true;
   stemsUp: boolean;
@@ -77,26 +78,29 @@ export class BeamElem {
     this.hint = true;
   }
 
-  /** Counts a parsed element towards the first choice of direction, before the notes are made. */
-  runningDirection(source: { averagepitch?: number }): void {
-    if (source.averagepitch === undefined) return;
+  /**
+   * Counts a parsed element towards the first choice of direction, before the notes are made. Rests don't count:
+   * they get their place only while they are made, and both choices must agree.
+   */
+  runningDirection(source: Pick<NoteElement, "averagepitch" | "rest">): void {
+    if (source.averagepitch === undefined || source.rest) return;
     this.total = Math.round(this.total + source.averagepitch);
-    this.count = (this.count ?? 0) + 1;
+    this.count++;
   }
 
   setStemDirection(): void {
-    this.chooseDirection(this.count);
-    this.count = undefined;
+    this.chooseDirection();
+    this.count = 0;
     this.total = 0;
   }
 
   add(element: BeamedElement): void {
     const source = beamedPitches(element.abcelem);
     if (!source) return;
-    if (!("rest" in source && source.rest)) this.allrests = false;
     element.beam = this;
     this.elems.push(element);
-    this.total = Math.round(this.total + source.averagepitch);
+    if (!source.rest) this.allrests = false;
+    this.runningDirection(source);
     this.min = Math.min(this.min ?? source.minpitch, source.minpitch);
     this.max = Math.max(this.max ?? source.maxpitch, source.maxpitch);
   }
@@ -107,13 +111,13 @@ export class BeamElem {
 
   /** Settles the direction from the notes themselves and tells their heads. */
   calcDir(): void {
-    this.chooseDirection(this.elems.length);
+    this.chooseDirection();
     for (const element of this.elems)
       for (const head of element.heads) head.stemDir = this.stemsUp ? "up" : "down";
   }
 
-  private chooseDirection(count: number | undefined): void {
-    this.average = count ? this.total / count : 0;
+  private chooseDirection(): void {
+    this.average = this.count ? this.total / this.count : 0;
     this.stemsUp = this.forceup || (!this.forcedown && this.average < MIDDLE_LINE);
   }
 }

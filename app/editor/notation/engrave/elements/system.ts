@@ -1,6 +1,6 @@
 /** One engraved line of music: its staves, and the voices on them. */
 
-import { noHeights } from "../constants";
+import { NAMED_HEIGHTS, type NamedHeights, noHeights } from "../constants";
 import type { DrawnStaff, Measurer } from "../types";
 import type { BeamElem } from "./beam";
 import type { ScoreElement } from "./element";
@@ -51,6 +51,20 @@ export class SystemElement {
   setWidth(x: number): void {
     this.w = x;
     for (const voice of this.voices) voice.w = x;
+  }
+
+  /** Tells each staff the height that its marks need in every band. */
+  gatherHeights(): void {
+    for (const { staff, children, otherchildren } of this.voices) {
+      if (!staff) continue;
+      const widen = (heights: Partial<NamedHeights>) => {
+        for (const name of NAMED_HEIGHTS)
+          staff.specialY[name] = Math.max(staff.specialY[name], heights[name] ?? 0);
+      };
+      for (const { specialY } of children) widen(specialY);
+      for (const mark of otherchildren)
+        if (mark !== "bar" && mark.type !== "TieElem" && mark.type !== "GlissandoElem") widen(mark);
+    }
   }
 
   setHeight(): void {

@@ -1,0 +1,135 @@
+/** Draws up the beams of a voice: their slopes, the shorter beams, and the stems that end on them. */
+
+import { STEP } from "../constants";
+import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
+import { RelativeElement, ScoreElement } from "../elements/element";
+import type { VoiceColumn } from "../elements/system";
+import type { StemDirection } from "../types";
+import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
+import { assignChordLanes } from "./chord-lanes";
+import { addShorterBeams } from "./shorter-beams";
+import { lanePlacement } from "./triplets";
+
+export { interpolate } from "./beam-line";
+
+const MIDDLE_LINE = 6;
+/** Steps between a beam and the ornaments over it. */
+const ORNAMENT_GAP = 1.5;
+
+/** Everything of a voice that depends on its final spacing, and the staff's reach that follows from it. */
+export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
+  for (const beam of voice.beams) {
+    if (beam === "bar") continue;
+    computeBeam(beam);
+    const [main] = beam.beams;
+    if (main) for (const element of beam.elems) liftOrnaments(element, main);
+    for (const element of [...beam.elems, beam.mainNote])
+      if (element instanceof ScoreElement) voice.adjustRange(element);
+  }
+  assignChordLanes(voice);
+  for (const mark of voice.otherchildren) {
+    if (mark === "bar" || mark.type !== "TripletElem") continue;
+    lanePlacement(mark);
+    voice.adjustRange(mark);
+  }
+  const { staff } = voice;
+  if (!staff) return;
+  staff.top = Math.max(staff.top, voice.top ?? staff.top);
+  staff.bottom = Math.min(staff.bottom, voice.bottom ?? staff.bottom);
+}
+
+/** Stacks the ornaments of a note above the beam that passes over it. */
+function liftOrnaments(element: BeamedElement, main: BeamSegment): void {
+  if (!(element instanceof ScoreElement) || !element.top) return;
+  let limit = heightAt(main, element.x);
+  for (const piece of element.children) {
+    if (piece.type === "TempoElement" || piece.klass !== "ornament" || piece.position === "below") continue;
+    if (piece.bottom === undefined || piece.bottom - ORNAMENT_GAP >= limit) continue;
+    const lift = limit - piece.bottom + ORNAMENT_GAP;
+    piece.bottom += lift;
+    piece.top = (piece.top ?? piece.bottom) + lift;
+    piece.pitch = (piece.pitch ?? piece.bottom) + lift;
+    limit = piece.top;
+    element.top = piece.top;
+  }
+}
+
+export function computeBeam(beam: BeamElem): void {
+  const first = beam.elems[0];
+  const last = beam.elems.at(-1);
+  if (!first || !last || beam.allrests) return;
+  const main = mainBeam(beam, first, last);
+  if (!main) return;
+  beam.addBeam(main);
+  addShorterBeams(beam, main);
+  for (const element of beam.elems) addStem(beam, element, main);
+}
+
+function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): BeamSegment | undefined {
+  const { stemsUp } = beam;
+  const start = stemEdges(first, stemsUp);
+  const end = stemEdges(last, stemsUp);
+  const firstPitches = beamedPitches(first.abcelem);
+  const lastPitches = beamedPitches(last.abcelem);
+  if (!start || !end || !firstPitches || !lastPitches) return undefined;
+
+  const reference = stemsUp ? firstPitches.maxpitch : firstPitches.minpitch;
+  const direction = stemsUp ? "up" : "down";
+  let offset = graceFlagOffset(first, direction, reference, 0);
+  offset = graceFlagOffset(last, direction, reference, offset);
+  const reach = Math.max(beam.stemHeight, offset + 3) - 2;
+  const { average, min = average, max = average } = beam;
+  const middle = Math.round(stemsUp ? Math.max(average, max) + reach : Math.min(average, min) - reach);
+
+  const steepest = beam.elems.length / 2;
+  const difference = firstPitches.averagepitch - lastPitches.averagepitch;
+  const slope = beam.isflat ? 0 : Math.max(-steepest, Math.min(steepest, difference));
+  let startY = middle + Math.floor(slope / 2);
+  let endY = middle + Math.floor(-slope / 2);
+  // Stems of notes far from the staff reach its middle.
+  if (!beam.isgrace && (stemsUp ? middle < MIDDLE_LINE : middle > MIDDLE_LINE)) {
+    startY = MIDDLE_LINE;
+    endY = MIDDLE_LINE;
+  }
+  const dy = (stemsUp ? STEP : -STEP) * (beam.isgrace ? 0.4 : 1);
+  return { startX: start.left, endX: end.right, startY, endY, dy };
+}
+
+/** Steps that the strokes through the stems of grace notes need beside the beam, and at least `offset`. */
+export function graceFlagOffset(
+  element: BeamedElement,
+  direction: StemDirection,
+  reference: number,
+  offset: number,
+): number {
+  if (!(element instanceof ScoreElement)) return offset;
+  let needed = offset;
+  for (const piece of element.children) {
+    if (piece.type !== "symbol" || piece.c !== "flags.ugrace") continue;
+    const own =
+      direction === "up" ? (piece.top ?? reference) - reference : reference - (piece.bottom ?? reference) + 7;
+    needed = Math.max(needed, own);
+  }
+  return needed;
+}
+
+function addStem(beam: BeamElem, element: BeamedElement, main: BeamSegment): void {
+  const { stemsUp } = beam;
+  const head = stemHead(element, stemsUp);
+  const owner = element instanceof ScoreElement ? element : beam.mainNote;
+  if (!head || !owner || beamedPitches(element.abcelem)?.rest) return;
+  const side = stemsUp ? head.w : 0;
+  // A stem that goes down ends inside the beam, which is thick towards the notes.
+  const end = heightAt(main, head.x + side) - (stemsUp ? 0 : main.dy / (2 * STEP));
+  const slash = head.c === "noteheads.slash.quarter" ? 1 : 0;
+  const start = (head.pitch ?? 0) + (0.2 + slash) * (stemsUp ? 1 : -1);
+  const stem = new RelativeElement(null, head.dx + side, 0, start, {
+    type: "stem",
+    pitch2: end,
+    linewidth: stemsUp ? -STEM_WIDTH : STEM_WIDTH,
+  });
+  stem.setX(owner.x);
+  owner.addRight(stem);
+  // Slurs keep clear of the stems that go up.
+  if (stemsUp) for (const each of element.heads) each.highestVert = end;
+}

@@ -1,0 +1,127 @@
+/** Spaces the systems of a tune: finds where the music starts and fills the staff width. */
+
+import { type Formatting, isMusicLine, type ParsedTune } from "../../elements";
+import { SystemElement } from "../elements/system";
+import type { PageMetrics, TimeBasedLayout } from "../types";
+import { layOutBeamsAndTriplets } from "./beams";
+import { staffLeftEdge } from "./left-edge";
+import { systemWidth } from "./time-based";
+import { layOutVoices, type SpacingPass } from "./time-steps";
+import { setStaffHeights } from "./vertical";
+
+/** A last line that fills less of the width keeps its natural spacing. */
+const LEAST_FILLED = 0.66;
+const MOST_PASSES = 8;
+/** Pixels by which a line may miss the width. */
+const CLOSE_ENOUGH = 2;
+/** Pixels that the narrowest time step may be stretched to. */
+const WIDEST_STEP = 50;
+
+/**
+ * Gives everything in the tune's systems its place. Answers the width that the widest system needs, and at least
+ * `staffWidth`.
+ */
+export function layOutSystem(
+  page: PageMetrics,
+  tune: Pick<ParsedTune, "lines" | "formatting">,
+  staffWidth: number,
+  spacing: number,
+  expandToWidest = false,
+  timeBasedLayout?: TimeBasedLayout,
+): number {
+  const systems = systemsOf(tune);
+  let width = staffWidth;
+  const spaceAll = () => {
+    for (const { system, isLast } of systems) {
+      const needed = timeBasedLayout
+        ? systemWidth(page, system, timeBasedLayout)
+        : justifySystem(page, width, spacing, system, tune.formatting, isLast);
+      if (Math.round(needed) > Math.round(width)) width = needed;
+    }
+  };
+  spaceAll();
+  // Once more is enough: the widest line can't get narrower, and the others now fill its width.
+  if (expandToWidest && width > staffWidth) spaceAll();
+
+  for (const { system } of systems) {
+    for (const voice of system.voices) layOutBeamsAndTriplets(voice);
+    system.gatherHeights();
+    setStaffHeights(page, system);
+    system.setHeight();
+  }
+  return width;
+}
+
+function systemsOf(tune: Pick<ParsedTune, "lines">): { system: SystemElement; isLast: boolean }[] {
+  const found: { system: SystemElement; isLast: boolean }[] = [];
+  for (const [index, line] of tune.lines.entries()) {
+    const system = isMusicLine(line) ? line.staffGroup : undefined;
+    if (system instanceof SystemElement) found.push({ system, isLast: index === tune.lines.length - 1 });
+  }
+  return found;
+}
+
+/** Spaces one system again and again until it fills the width. Answers the width of its music. */
+export function justifySystem(
+  page: PageMetrics,
+  staffWidth: number,
+  initialSpacing: number,
+  system: SystemElement,
+  formatting: Pick<Formatting, "stretchlast">,
+  isLast: boolean,
+): number {
+  const leftEdge = staffLeftEdge(page, system);
+  let spacing: number | undefined = initialSpacing;
+  for (let pass = 1; pass <= MOST_PASSES && spacing !== undefined; pass++) {
+    const result = layOutVoices(spacing, page.minPadding, system, leftEdge);
+    // From 0 downwards every element already stands at its least distance.
+    if (spacing <= 0) break;
+    spacing = nextSpacing(
+      page,
+      staffWidth,
+      spacing,
+      system.w,
+      result,
+      isLast ? stretchLimit(formatting) : undefined,
+    );
+  }
+  centerWholeRests(system);
+  return system.w - leftEdge;
+}
+
+/** How much of the last line may be empty when it is still justified; "natural" without a setting. */
+function stretchLimit({ stretchlast }: Pick<Formatting, "stretchlast">): number | "natural" {
+  return stretchlast === undefined ? "natural" : Number(stretchlast);
+}
+
+function nextSpacing(
+  page: PageMetrics,
+  staffWidth: number,
+  spacing: number,
+  width: number,
+  { spacingUnits, minSpace }: SpacingPass,
+  lastLineLimit: number | "natural" | undefined,
+): number | undefined {
+  const target = staffWidth + page.padding.left;
+  if (lastLineLimit === "natural" && width / target < LEAST_FILLED) return undefined;
+  if (typeof lastLineLimit === "number") {
+    const empty = 1 - (width + page.padding.left + page.padding.right) / target;
+    if (!(empty < lastLineLimit)) return undefined;
+  }
+  if (Math.abs(target - width) < CLOSE_ENOUGH || spacingUnits === 0) return undefined;
+  const fixedWidth = width - spacingUnits * spacing;
+  const next = (target - fixedWidth) / spacingUnits;
+  return next * minSpace > WIDEST_STEP ? WIDEST_STEP / minSpace : next;
+}
+
+function centerWholeRests(system: SystemElement): void {
+  for (const { children } of system.voices) {
+    for (const [index, child] of children.entries()) {
+      const previous = children[index - 1];
+      const next = children[index + 1];
+      if (!previous || !next || child.abcelem.el_type !== "note") continue;
+      const rest = child.abcelem.rest?.type;
+      if (rest === "whole" || rest === "multimeasure") child.center(previous, next);
+    }
+  }
+}

@@ -1,0 +1,115 @@
+/** One pass over a system: all voices move through it together in time, from left to right. */
+
+import type { SystemElement, VoiceColumn } from "../elements/system";
+import {
+  beginLayout,
+  getNextX,
+  getSpacingUnits,
+  layoutEnded,
+  layoutOneItem,
+  shiftRight,
+  updateIndices,
+  updateNextX,
+} from "./voice-spacing";
+
+/** Whole notes. Sums of tuplet durations may differ by this much and still mean the same time. */
+const SAME_TIME = 0.0000001;
+/** Bar lines and signs come this much before the notes that start at the same time. */
+const BEFORE_NOTES = 0.0000005;
+
+export interface SpacingPass {
+  /** Units of space that the pass has given, and the fewest in one time step. */
+  spacingUnits: number;
+  minSpace: number;
+}
+
+export function layOutVoices(
+  spacing: number,
+  minPadding: number,
+  system: SystemElement,
+  leftEdge: number,
+): SpacingPass {
+  const { voices } = system;
+  let x = leftEdge;
+  let spacingUnits = 0;
+  let minSpace = 1000;
+  let stepUnits = 0;
+  system.startx = x;
+  for (const voice of voices) beginLayout(x, voice);
+
+  for (;;) {
+    const { due, waiting } = nextStep(voices);
+    if (!due.length) break;
+
+    // The voice that needs the most room decides how much time and space the step takes.
+    stepUnits = 0;
+    let stepDuration = 0;
+    for (const voice of due) {
+      if (getNextX(voice) <= x) continue;
+      x = getNextX(voice);
+      stepUnits = getSpacingUnits(voice);
+      stepDuration = voice.spacingduration;
+    }
+    spacingUnits += stepUnits;
+    minSpace = Math.min(minSpace, stepUnits);
+
+    x = placeTogether(due, x, spacing, minPadding);
+
+    // A long note is spread over the short notes of the other voices.
+    for (const voice of waiting) {
+      voice.spacingduration -= stepDuration;
+      updateNextX(x, spacing, voice);
+    }
+    for (const voice of due) updateIndices(voice);
+  }
+
+  for (const voice of voices) {
+    if (getNextX(voice) <= x) continue;
+    x = getNextX(voice);
+    stepUnits = getSpacingUnits(voice);
+  }
+  alignFinalBars(voices);
+  system.setWidth(x);
+  return { spacingUnits: spacingUnits + stepUnits, minSpace };
+}
+
+/** The voices whose next element starts now, and those that are still sounding. */
+function nextStep(voices: readonly VoiceColumn[]): { due: VoiceColumn[]; waiting: VoiceColumn[] } {
+  const open = voices.filter((voice) => !layoutEnded(voice));
+  const now = Math.min(...open.map(startOfNext));
+  const due: VoiceColumn[] = [];
+  const waiting: VoiceColumn[] = [];
+  for (const voice of open) (startOfNext(voice) - now > SAME_TIME ? waiting : due).push(voice);
+  return { due, waiting };
+}
+
+function startOfNext(voice: VoiceColumn): number {
+  return voice.durationindex - (voice.children[voice.i]?.duration ? 0 : BEFORE_NOTES);
+}
+
+/** Gives the next elements of the voices one x: the first at which all of them have room. */
+function placeTogether(
+  due: readonly VoiceColumn[],
+  from: number,
+  spacing: number,
+  minPadding: number,
+): number {
+  let x = from;
+  let first: VoiceColumn | undefined;
+  for (const [index, voice] of due.entries()) {
+    if (voice.voicenumber === 0) first = voice;
+    const neighbour = first !== voice && first?.staff === voice.staff ? first : undefined;
+    const place = layoutOneItem(x, spacing, voice, minPadding, neighbour);
+    if (place <= x) continue;
+    for (const earlier of due.slice(0, index)) shiftRight(place - x, earlier);
+    x = place;
+  }
+  return x;
+}
+
+/** The bar lines at the end of a line stand under each other, also when a voice is too short. */
+function alignFinalBars(voices: readonly VoiceColumn[]): void {
+  const bars = voices.map((voice) => voice.children.at(-1)).filter((child) => child?.type === "bar");
+  const last = Math.max(...bars.map((bar) => bar?.x ?? 0));
+  for (const bar of bars) if (bar && bar.x < last) bar.setX(last);
+}

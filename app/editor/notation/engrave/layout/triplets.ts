@@ -1,0 +1,45 @@
+/** Places the number of a tuplet, and its bracket when no beam holds the notes together. */
+
+import type { RelativeElement } from "../elements/element";
+import type { TripletElem } from "../elements/marks";
+import { heightAt } from "./beam-line";
+
+/** Steps from a bracket to the notes under it, and its least height. */
+const CLEARANCE = 2.5;
+const LOWEST_BRACKET = 12.5;
+const STEEPEST = 2;
+/** Half the height of the number. */
+const HALF_NUMBER = 2;
+
+export function lanePlacement(tuplet: TripletElem): void {
+  const { anchor1, anchor2 } = tuplet;
+  if (!anchor2) return;
+  const startX = anchor1.x;
+  const endX = anchor2.x + anchor2.w;
+  tuplet.xTextPos = (startX + endX) / 2;
+
+  const beam = anchor1.parent?.beam;
+  const main = beam?.beams[0];
+  tuplet.hasBeam =
+    main !== undefined && beam?.elems[0] === anchor1.parent && beam?.elems.at(-1) === anchor2.parent;
+  if (beam && main && tuplet.hasBeam) {
+    tuplet.xTextPos = (main.startX + main.endX) / 2;
+    tuplet.yTextPos = heightAt(main, tuplet.xTextPos) + (beam.stemsUp ? 3 : -2);
+  } else {
+    const slope = tuplet.flatBeams ? 0 : slopeOf(anchor1, anchor2);
+    const rise = (x: number) => heightAt({ startX, startY: 0, endX, endY: slope }, x);
+    const notes = [anchor1, ...tuplet.middleElems, anchor2];
+    const needed = notes.map((head) => (head.parent?.top ?? head.pitch ?? 0) + CLEARANCE - rise(head.x));
+    tuplet.startNote = Math.max(LOWEST_BRACKET, LOWEST_BRACKET - slope, ...needed);
+    tuplet.endNote = tuplet.startNote + slope;
+    tuplet.yTextPos = (tuplet.startNote + tuplet.endNote) / 2 + 1;
+  }
+  // The number is drawn one step under its position.
+  tuplet.top = tuplet.yTextPos - 1 + HALF_NUMBER;
+  tuplet.bottom = tuplet.yTextPos - 1 - HALF_NUMBER;
+}
+
+function slopeOf(first: RelativeElement, last: RelativeElement): number {
+  const difference = (last.pitch ?? 0) - (first.pitch ?? 0);
+  return Math.max(-STEEPEST, Math.min(STEEPEST, difference));
+}

@@ -1,0 +1,172 @@
+/**
+ * Stacks the bands of marks around each staff, outward from its notes: lyrics, chord symbols, endings, dynamics,
+ * parts and tempo above; lyrics, chord symbols and dynamics below. Heights are steps.
+ */
+
+import { NAMED_HEIGHTS, type NamedHeight, noHeights, type Spacing, STEP } from "../constants";
+import type { RelativeElement, ScoreElement } from "../elements/element";
+import type { TempoElement } from "../elements/marks";
+import type { SystemElement, VoiceColumn } from "../elements/system";
+import type { BandPositions, DrawnStaff, PageMetrics } from "../types";
+
+const TOP_LINE = 10;
+const BOTTOM_LINE = 2;
+/** Room between two bands. */
+const GAP = 1;
+
+/** Runs once for each system: the bands would be stacked again on those of the first run. */
+export function setStaffHeights(page: PageMetrics, system: SystemElement): void {
+  const { spacing } = page;
+  const showBoxes = page.showDebug?.includes("box");
+  let spaceAbove: number | undefined;
+  for (const staff of system.staffs) {
+    if (showBoxes) {
+      staff.originalTop = staff.top;
+      staff.originalBottom = staff.bottom;
+    }
+    const positions = noHeights();
+    stackAbove(staff, positions);
+    stackBelow(staff, positions, spacing);
+    if (showBoxes) staff.positionY = positions;
+
+    for (const index of staff.voices) {
+      const voice = system.voices[index];
+      if (voice) routeStaffHeights(positions, voice, spacing);
+    }
+
+    if (spaceAbove !== undefined) {
+      const gap = spaceAbove + staff.top - TOP_LINE;
+      staff.top += Math.max(0, spacing.systemStaffSeparation / STEP - gap);
+    }
+    staff.top += spacing.staffTopMargin / STEP;
+    spaceAbove = BOTTOM_LINE - staff.bottom;
+  }
+}
+
+function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
+  const heights = staff.specialY;
+  const add = (height: number, ...names: NamedHeight[]) => {
+    if (!height) return;
+    staff.top += height + GAP;
+    for (const name of names) positions[name] = staff.top;
+  };
+  add(heights.lyricHeightAbove, "lyricHeightAbove");
+  add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
+  // Ending brackets share the room of the chord symbols.
+  if (heights.endingHeightAbove)
+    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove, "endingHeightAbove");
+  if (heights.dynamicHeightAbove && heights.volumeHeightAbove) {
+    const height = Math.max(heights.dynamicHeightAbove, heights.volumeHeightAbove);
+    add(height, "dynamicHeightAbove", "volumeHeightAbove");
+  } else {
+    add(heights.dynamicHeightAbove, "dynamicHeightAbove");
+    add(heights.volumeHeightAbove, "volumeHeightAbove");
+  }
+  add(heights.partHeightAbove, "partHeightAbove");
+  add(heights.tempoHeightAbove, "tempoHeightAbove");
+}
+
+function stackBelow(staff: DrawnStaff, positions: BandPositions, spacing: Spacing): void {
+  const heights = staff.specialY;
+  const add = (height: number, ...names: NamedHeight[]) => {
+    if (!height) return;
+    for (const name of names) positions[name] = staff.bottom;
+    staff.bottom -= height + GAP;
+  };
+  if (heights.lyricHeightBelow) heights.lyricHeightBelow += spacing.vocal / STEP;
+  add(heights.lyricHeightBelow, "lyricHeightBelow");
+  add(heights.chordHeightBelow * (heights.chordLines.below || 1), "chordHeightBelow");
+  const dynamics = (["volumeHeightBelow", "dynamicHeightBelow"] as const).filter((name) => heights[name]);
+  add(Math.max(0, ...dynamics.map((name) => heights[name])), ...dynamics);
+}
+
+/** Places the marks of a voice. Curves widen the staff. */
+export function routeStaffHeights(positions: BandPositions, voice: VoiceColumn, spacing: Spacing): void {
+  for (const child of voice.children) otherHeights(positions, child, spacing);
+  for (const mark of voice.otherchildren) {
+    if (mark === "bar") continue;
+    switch (mark.type) {
+      case "CrescendoElem":
+        mark.pitch = mark.dynamicHeightAbove ? positions.dynamicHeightAbove : positions.dynamicHeightBelow;
+        break;
+      case "DynamicDecoration":
+        mark.pitch = mark.volumeHeightAbove ? positions.volumeHeightAbove : positions.volumeHeightBelow;
+        break;
+      case "EndingElem":
+        mark.pitch = positions.endingHeightAbove - 2;
+        break;
+      case "TieElem":
+        if (voice.staff) {
+          const [upper, lower] = mark.getYBounds();
+          voice.staff.top = Math.max(voice.staff.top, upper);
+          voice.staff.bottom = Math.min(voice.staff.bottom, lower);
+        }
+        break;
+    }
+  }
+}
+
+/** Places the pieces of an element that lie in a band. */
+export function otherHeights(positions: BandPositions, element: ScoreElement, spacing: Spacing): void {
+  for (const piece of element.children) {
+    const heights: Partial<BandPositions> = piece;
+    for (const name of NAMED_HEIGHTS) {
+      if (!heights[name]) continue;
+      piece.pitch = positions[name];
+      if (piece.top !== undefined) continue;
+      if (piece.type === "TempoElement") tempoHeight(positions, piece);
+      else relativeHeight(positions, piece, spacing);
+      element.pushTop(piece.top);
+      element.pushBottom(piece.bottom);
+    }
+  }
+}
+
+export function tempoHeight(positions: BandPositions, tempo: TempoElement): void {
+  const top = positions.tempoHeightAbove;
+  tempo.pitch = top;
+  tempo.top = top;
+  tempo.bottom = top;
+  if (!tempo.note) return;
+  const rise = top - tempo.totalHeightInPitches + 1;
+  tempo.note.top = rise;
+  tempo.note.bottom = rise;
+  for (const piece of tempo.note.children) {
+    piece.top = (piece.top ?? 0) + rise;
+    piece.bottom = (piece.bottom ?? 0) + rise;
+    piece.pitch = (piece.pitch ?? 0) + rise;
+    if (piece.type !== "TempoElement" && piece.pitch2 !== undefined) piece.pitch2 += rise;
+  }
+}
+
+export function relativeHeight(positions: BandPositions, piece: RelativeElement, spacing: Spacing): void {
+  switch (piece.type) {
+    case "part":
+      piece.top = positions.partHeightAbove + piece.height;
+      piece.bottom = positions.partHeightAbove;
+      break;
+    case "text":
+    case "chord":
+      setExtent(piece, piece.chordHeightAbove ? positions.chordHeightAbove : positions.chordHeightBelow);
+      break;
+    case "lyric":
+      if (piece.lyricHeightAbove) setExtent(piece, positions.lyricHeightAbove);
+      else {
+        const margin = spacing.vocal / STEP;
+        setExtent(piece, positions.lyricHeightBelow + margin);
+        piece.pitch = positions.lyricHeightBelow - margin;
+      }
+      break;
+    case "debug":
+      setExtent(piece, positions.chordHeightAbove);
+      break;
+  }
+  if (piece.pitch === undefined || piece.top === undefined) {
+    console.error("RelativeElement position not set.", piece.type, piece.pitch, piece.top, positions);
+  }
+}
+
+function setExtent(piece: RelativeElement, step: number): void {
+  piece.top = step;
+  piece.bottom = step;
+}

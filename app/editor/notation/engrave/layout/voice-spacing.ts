@@ -1,0 +1,117 @@
+/** Places the elements of one voice, one after another, as the time steps of its system ask for them. */
+
+import type { NoteElement } from "../../elements";
+import type { ScoreElement } from "../elements/element";
+import type { VoiceColumn } from "../elements/system";
+
+export function beginLayout(x: number, voice: VoiceColumn): void {
+  voice.i = 0;
+  voice.durationindex = 0;
+  voice.startx = x;
+  voice.minx = x;
+  voice.nextx = x;
+  voice.spacingduration = 0;
+}
+
+export function layoutEnded(voice: VoiceColumn): boolean {
+  return voice.i >= voice.children.length;
+}
+
+/** The least x at which the voice can go on. */
+export function getNextX(voice: VoiceColumn): number {
+  return Math.max(voice.minx, voice.nextx);
+}
+
+/** Units of space that the duration still pending is worth: 1 for an eighth, 2 for a half. */
+export function getSpacingUnits(voice: VoiceColumn): number {
+  // Differences of rounded sums can fall just below 0.
+  return Math.sqrt(8 * Math.max(0, voice.spacingduration));
+}
+
+export function updateNextX(x: number, spacing: number, voice: VoiceColumn): void {
+  voice.nextx = x + spacing * getSpacingUnits(voice);
+}
+
+/** Moves the element just placed. */
+export function shiftRight(dx: number, voice: VoiceColumn): void {
+  const child = voice.children[voice.i];
+  if (!child) return;
+  child.setX(child.x + dx);
+  voice.minx += dx;
+  voice.nextx += dx;
+}
+
+export function updateIndices(voice: VoiceColumn): void {
+  voice.durationindex += voice.children[voice.i]?.duration ?? 0;
+  voice.i++;
+}
+
+/**
+ * Places the voice's next element at `x`, or further right when it needs more room, and answers where it stands.
+ * `firstVoice` is the first voice of the same staff, when that places an element at the same time.
+ */
+export function layoutOneItem(
+  x: number,
+  spacing: number,
+  voice: VoiceColumn,
+  minPadding: number,
+  firstVoice?: VoiceColumn,
+): number {
+  const child = voice.children[voice.i];
+  if (!child) return 0;
+  if (voice.voicenumber !== 0 && firstVoice) stepAside(child, firstVoice.children[firstVoice.i]);
+
+  const padded = (child.type === "note" || child.type === "bar") && !opensLine(child, voice);
+  const needed = (padded ? minPadding : 0) - child.extraw;
+  const missing = needed - (x - voice.minx);
+  const place = missing > 0 && !isUnderMark(voice) ? x + missing : x;
+
+  child.setX(place);
+  voice.spacingduration = child.duration;
+  voice.minx = place + child.w;
+  if (voice.i < voice.children.length - 1) voice.minx += child.minspacing;
+  updateNextX(place, spacing, voice);
+  return place;
+}
+
+function opensLine(child: ScoreElement, voice: VoiceColumn): boolean {
+  return !child.duration && voice.durationindex === 0;
+}
+
+/** A bar line behind a part label or tempo mark stands below it, not beside it. */
+function isUnderMark(voice: VoiceColumn): boolean {
+  const before = voice.children[voice.i - 1];
+  return voice.children[voice.i]?.type === "bar" && (before?.type === "part" || before?.type === "tempo");
+}
+
+/** Moves a note of a later voice right of the first voice's heads when they would touch. */
+function stepAside(child: ScoreElement, other: ScoreElement | undefined): void {
+  // The spacing runs several times; the element moves once.
+  if (!other || child.adjustedWidth !== undefined || !collide(child, other)) return;
+  const width = other.heads[0]?.realWidth ?? other.fixed.w;
+  child.w += width;
+  child.adjustedWidth = child.w;
+  for (const piece of child.children) {
+    if (piece.type !== "TempoElement" && !piece.name.includes("accidental")) piece.dx += width;
+  }
+}
+
+function collide(child: ScoreElement, other: ScoreElement): boolean {
+  const note = pitchRange(child);
+  const reach = pitchRange(other);
+  if (!note || !reach || note.isRest) return false;
+  const touches = [note.min, note.max].some((pitch) => pitch >= reach.min - 1 && pitch <= reach.max + 1);
+  return touches && !(note.min === reach.min && note.max === reach.max && haveSameHead(child, other));
+}
+
+function haveSameHead(child: ScoreElement, other: ScoreElement): boolean {
+  const [head] = child.heads;
+  return head !== undefined && head.c === other.heads[0]?.c;
+}
+
+function pitchRange({ abcelem }: ScoreElement): { min: number; max: number; isRest: boolean } | undefined {
+  if (abcelem.el_type !== "note") return undefined;
+  const { minpitch, maxpitch, rest }: NoteElement = abcelem;
+  if (minpitch === undefined || maxpitch === undefined) return undefined;
+  return { min: minpitch, max: maxpitch, isRest: rest !== undefined };
+}
