@@ -74,7 +74,10 @@ export interface TuneBuilder {
   addTextLine(line: SubtitleLine | TextLine | SeparatorLine): void;
   /** Extra points above the next line, of music or text. */
   addSpace(points: number): void;
-  /** Finishes the tune's lines; answers with the slurs left open. */
+  /**
+   * Lays the voices side by side into the tune's lines, which are empty before; so it is needed after an early stop
+   * too. Answers with the slurs left open.
+   */
   cleanUp(barsperstaff: number | undefined, staffnonote: boolean | undefined, openSlurs: number[]): number[];
 }
 
