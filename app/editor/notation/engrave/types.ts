@@ -125,7 +125,7 @@ export interface Measurer {
     kind: string,
     drawn?: SVGGraphicsElement,
   ): TextSize;
-  attr(font: FontName, kind: string): FontAttributes;
+  attr(font: FontName | FontRecord, kind: string): FontAttributes;
   /** Half the height of the text, and the lines that follow line `line` of `lineCount`. */
   baselineToCenter(text: string, font: FontName, kind: string, line: number, lineCount: number): number;
   updateFonts(fonts: ElementFonts): void;

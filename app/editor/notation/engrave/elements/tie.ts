@@ -46,6 +46,7 @@ export class TieElem {
   endY = 0;
   /** Known once drawn. */
   isTie?: boolean;
+  elemset?: SVGElement[];
 
   constructor(options: TieOptions) {
     this.anchor1 = options.anchor1;

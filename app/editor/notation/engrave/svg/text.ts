@@ -148,7 +148,7 @@ export class FontResolver {
     return { ...font, padding: font.size * (this.formatting.fontboxpadding ?? 0.1) };
   }
 
-  attributes(font: Omit<ResolvedFont, "padding">, klass: string): TextAttributes {
+  attributes(font: ResolvedFont, klass: string): TextAttributes {
     return {
       "font-size": font.size,
       "font-style": font.style,
@@ -179,16 +179,15 @@ export class TextMeasurer implements Measurer {
     private readonly paper: SvgSurface,
   ) {}
 
-  attr(font: FontName, kind: string): FontAttributes {
+  attr(font: FontName | FontRecord, kind: string): FontAttributes {
     return this.fonts.calc(font, kind);
   }
 
-  /** A font record is taken in pixels and without its frame, as the pieces of rich texts are drawn. */
   calc(text: string | number, font: FontName | FontRecord): TextSize {
-    if (typeof font !== "string") return this.paper.getTextSize(text, this.fonts.attributes(font, ""));
     const resolved = this.fonts.resolve(font);
     const size = this.paper.getTextSize(text, this.fonts.attributes(resolved, ""));
-    if (!resolved.box) return size;
+    // The pieces of a rich text, which name their font by a record, are drawn without frames.
+    if (!resolved.box || typeof font !== "string") return size;
     const frame = 4 * resolved.padding;
     return { width: size.width + frame, height: size.height + frame };
   }

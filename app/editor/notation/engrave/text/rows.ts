@@ -1,0 +1,141 @@
+/** Rows of text outside the staves: what to draw, and how far to move down between. */
+import type { FontName, FontRecord, RichText, SourceRange, TextPiece } from "../../elements";
+import type { Attributes, Phrase } from "../svg/surface";
+import type { Measurer } from "../types";
+
+export type TextAnchor = "start" | "middle" | "end";
+
+export interface TextEntry extends SourceRange {
+  left: number;
+  text: string;
+  font: FontName | FontRecord;
+  anchor: TextAnchor;
+  klass?: string;
+  name?: string;
+  "dominant-baseline"?: string;
+  /** Kind of the selectable element that the drawn text becomes. */
+  absElemType?: string;
+}
+
+export interface RichEntry {
+  left: number;
+  phrases: Phrase[];
+  anchor: TextAnchor;
+  klass?: string;
+}
+
+export interface GroupEnd extends SourceRange {
+  endGroup: string;
+  name?: string;
+  absElemType?: string;
+}
+
+export type TextRow =
+  | { move: number }
+  | { absmove: number }
+  | TextEntry
+  | RichEntry
+  | { separator: number; absElemType: "separator" }
+  | { startGroup: string; klass: string; name: string }
+  | GroupEnd;
+
+/** A block of text of a tune, drawn row by row. */
+export class TextBlock {
+  readonly rows: TextRow[] = [];
+}
+
+/** The range of texts whose place in the source isn't known. */
+const UNKNOWN_RANGE: SourceRange = { startChar: -2, endChar: -2 };
+
+export interface TextRequest {
+  marginLeft?: number;
+  text?: string;
+  font: FontName | FontRecord;
+  klass?: string;
+  anchor?: TextAnchor;
+  marginTop?: number;
+  marginBottom?: number;
+  /** The next row stands on the same line. */
+  noMove?: boolean;
+  /** The group around the text carries the class. */
+  inGroup?: boolean;
+  absElemType?: string;
+  info?: SourceRange;
+  name?: string;
+  "dominant-baseline"?: string;
+}
+
+export function addTextRow(rows: TextRow[], request: TextRequest, measurer: Measurer): void {
+  const { text, font, klass = "" } = request;
+  if (!text) return;
+  if (request.marginTop) rows.push({ move: request.marginTop });
+  const { startChar, endChar } = request.info ?? UNKNOWN_RANGE;
+  const entry: TextEntry = {
+    left: request.marginLeft ?? 0,
+    text,
+    font,
+    anchor: request.anchor ?? "start",
+    startChar,
+    endChar,
+    "dominant-baseline": request["dominant-baseline"],
+  };
+  if (request.absElemType) entry.absElemType = request.absElemType;
+  if (request.name) entry.name = request.name;
+  if (klass && !request.inGroup) entry.klass = klass;
+  rows.push(entry);
+  if (request.noMove) return;
+  const lines = text.replace(/\n$/, "").split("\n").length;
+  rows.push({ move: Math.round(1.1 * measurer.calc("A", font, klass).height * lines) });
+  if (request.marginBottom) rows.push({ move: request.marginBottom });
+}
+
+export type RichTextOptions = Pick<TextRequest, "marginTop" | "anchor" | "absElemType" | "info">;
+
+export function addRichTextRows(
+  rows: TextRow[],
+  text: RichText,
+  font: FontName,
+  klass: string,
+  name: string,
+  x: number,
+  measurer: Measurer,
+  options: RichTextOptions = {},
+): void {
+  if (text.length === 0) {
+    rows.push({ move: measurer.calc("i", font, klass).height });
+    return;
+  }
+  if (typeof text === "string") {
+    addTextRow(rows, { ...options, marginLeft: x, text, font, klass, name }, measurer);
+    return;
+  }
+  if (options.marginTop) rows.push({ move: options.marginTop });
+  const height = Math.max(
+    ...text.map((piece) => measurer.calc(piece.text, pieceFont(piece, font), klass).height),
+  );
+  const entry: RichEntry = {
+    left: x,
+    anchor: options.anchor ?? "start",
+    phrases: text.map((piece) => ({
+      content: piece.text,
+      attrs: phraseAttributes(measurer, pieceFont(piece, font)),
+    })),
+  };
+  if (klass) entry.klass = klass;
+  // Phrases are drawn centred on their line.
+  rows.push({ move: height / 2 }, entry, { move: height / 2 });
+}
+
+export function pieceFont(piece: TextPiece, otherwise: FontName): FontName | FontRecord {
+  // A piece names its font by key only in free texts, where the keys are those of the tune.
+  return (piece.font as FontName | FontRecord | undefined) ?? otherwise;
+}
+
+function phraseAttributes(measurer: Measurer, font: FontName | FontRecord): Attributes {
+  const { class: _class, ...attributes } = measurer.attr(font, "").attr;
+  return attributes;
+}
+
+export function plainText(text: RichText): string {
+  return typeof text === "string" ? text : text.map((piece) => piece.text).join("");
+}
