@@ -1,0 +1,71 @@
+import { expect, test } from "vitest";
+import { note } from "../layout/fixtures";
+import type { StemDirection } from "../types";
+import { BeamElem } from "./beam";
+import type { RelativeElement } from "./element";
+import { TieElem, type TieOptions } from "./tie";
+
+type Stem = StemDirection | undefined;
+
+function head(pitch: number, stemDir: Stem, highestVert = pitch): RelativeElement {
+  const [made] = note(pitch, 0.25).heads;
+  if (!made) throw new Error("A head expected");
+  return Object.assign(made, { stemDir, highestVert });
+}
+
+test.each<[string, boolean, number, [Stem, Stem], TieOptions]>([
+  ["a tie of low notes", false, 5, [undefined, undefined], {}],
+  ["a tie on the middle line", true, 6, [undefined, undefined], {}],
+  ["a tie between stems that go down", true, 2, ["down", "down"], {}],
+  ["a tie between stems that go up", false, 9, ["up", "up"], {}],
+  ["a tie in the first of two voices", true, 2, ["up", "up"], { voiceNumber: 0 }],
+  ["a tie in the second of two voices", false, 9, ["down", "down"], { voiceNumber: 1 }],
+  ["a grace note's slur", false, 9, ["down", "down"], { isGrace: true }],
+])("%s lies above: %s", (_, above, pitch, [start, end], options) => {
+  const tie = new TieElem({
+    anchor1: head(pitch, start),
+    anchor2: head(pitch, end),
+    voiceNumber: -1,
+    ...options,
+  });
+  tie.calcTieDirection();
+  expect(tie.above).toBe(above);
+});
+
+test("a slur lies above when any of its stems goes down, and over the stems inside", () => {
+  const slur = new TieElem({ anchor1: head(7, undefined), anchor2: head(8, undefined) });
+  slur.addInternalNote(head(5, "down", 12));
+  slur.calcSlurDirection();
+  slur.calcX(0, 100);
+  slur.calcSlurY();
+  expect([slur.above, slur.startY, slur.endY]).toEqual([true, 7, 8]);
+  slur.avoidCollisionAbove();
+  expect([slur.startY, slur.endY]).toEqual([11, 11]);
+});
+
+test.each<[string, TieOptions, [number, number]]>([
+  ["goes on over the line's end", { anchor1: head(6, "up") }, [0, 700]],
+  ["comes from the line before", { anchor2: Object.assign(head(6, "up"), { x: 90 }) }, [70, 90]],
+  ["crosses the whole line", {}, [25, 700]],
+])("an open curve that %s", (_, options, ends) => {
+  const tie = new TieElem(options);
+  tie.calcX(25, 700);
+  expect([tie.startX, tie.endX]).toEqual(ends);
+});
+
+test.each<[string, number[], StemDirection | "grace" | undefined, boolean]>([
+  ["around the middle line", [5, 7], undefined, false],
+  ["lower on average", [5, 6], undefined, true],
+  ["with a forced direction", [9, 9], "up", true],
+  ["of grace notes", [9, 9], "grace", true],
+])("stems of a group %s go up: %s", (_, pitches, direction, stemsUp) => {
+  const beam = new BeamElem(7, direction, false);
+  for (const pitch of pitches) beam.runningDirection({ averagepitch: pitch });
+  beam.setStemDirection();
+  expect(beam.stemsUp).toBe(stemsUp);
+  // Rests get their height while they are made, and must not turn the stems.
+  for (const pitch of pitches) beam.add(note(pitch, 0.125));
+  for (let count = 0; count < 4; count++) beam.add(note(11, 0.125, { rest: { type: "rest" } }));
+  beam.calcDir();
+  expect(beam.stemsUp).toBe(stemsUp);
+});

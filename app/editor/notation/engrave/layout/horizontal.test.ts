@@ -1,0 +1,75 @@
+import { expect, test } from "vitest";
+import type { ParsedLine } from "../../elements";
+import { BraceMark } from "../elements/marks";
+import type { SystemElement } from "../elements/system";
+import type { TimeBasedLayout } from "../types";
+import { bar, note, page, systemOf } from "./fixtures";
+import { justifySystem, layOutSystem } from "./horizontal";
+import { staffLeftEdge } from "./left-edge";
+import { systemWidth } from "./time-based";
+
+const quarters = (count: number) => Array.from({ length: count }, () => note(6, 0.25));
+
+test.each([
+  ["fills the width", 4, false, undefined, 300],
+  ["keeps its spacing when it is the last and nearly empty", 4, true, undefined, 169.7],
+  ["fills the width when it is the last and mostly full", 6, true, undefined, 300],
+  ["fills the width when told to stretch", 4, true, 0.4, 300],
+  ["stays when told to stretch less", 4, true, 0.3, 169.7],
+])("a line %s", (_, count, isLast, stretchlast, width) => {
+  const system = systemOf([quarters(count)]);
+  const formatting = stretchlast === undefined ? {} : { stretchlast };
+  const filled = justifySystem(page, 300, 30, system, formatting, isLast);
+  expect(Math.abs(filled - width)).toBeLessThan(2);
+});
+
+test("a full line keeps its notes apart, and the others can grow with it", () => {
+  const linesOf = (...systems: SystemElement[]): ParsedLine[] =>
+    systems.map((staffGroup) => ({ staff: [], staffGroup }));
+  const lay = (expandToWidest: boolean) => {
+    const systems = [systemOf([quarters(4)]), systemOf([quarters(40)]), systemOf([quarters(4)])] as const;
+    const widest = layOutSystem(
+      page,
+      { lines: linesOf(...systems), formatting: {} },
+      300,
+      30,
+      expandToWidest,
+    );
+    return [widest, ...systems.map(({ w }) => w - page.padding.left)].map(Math.round);
+  };
+  expect(lay(false)).toEqual([400, 300, 400, 170]);
+  expect(lay(true)).toEqual([400, 400, 400, 170]);
+});
+
+test("whole rests stand in the middle of their measure", () => {
+  const rest = note(7, 1, { rest: { type: "whole" } });
+  const system = systemOf([[note(6, 1), bar(), rest, bar()]]);
+  justifySystem(page, 300, 30, system, {}, false);
+  const [, before, , after] = system.voices[0]?.children ?? [];
+  expect(rest.x + rest.w / 2).toBeCloseTo(((before?.x ?? 0) + (after?.x ?? 0)) / 2);
+});
+
+test("voice names and braces stand left of the staves", () => {
+  const system = systemOf([quarters(1)], [quarters(1)]);
+  const [upper, lower] = system.voices;
+  if (!upper || !lower) throw new Error("Two voices expected");
+  upper.header = "Piano";
+  const brace = new BraceMark(upper, "brace");
+  brace.setBottomStaff(lower);
+  system.brace.push(brace);
+  // The name, a gap as wide as a letter, and the brace.
+  expect(staffLeftEdge(page, system)).toBe(15 + 40 + 8 + 10);
+  expect(brace).toMatchObject({ header: "Piano", x: 63 });
+  expect(upper.header).toBeUndefined();
+});
+
+test.each<[string, TimeBasedLayout, number[], number]>([
+  ["at the start of their time", {}, [17, 37, 47], 40],
+  ["in the middle of it", { align: "center" }, [20, 35, 45], 40],
+  ["with room around them", { minPadding: 10 }, [20, 60, 80], 80],
+  ["over a given width", { minWidth: 120 }, [17, 77, 107], 120],
+])("notes spaced by time stand %s", (_, options, places, width) => {
+  const system = systemOf([[note(6, 0.5), note(6, 0.25), note(6, 0.25)]]);
+  expect(systemWidth(page, system, options)).toBe(width);
+  expect(system.voices[0]?.children.map(({ x }) => x)).toEqual(places);
+});

@@ -1,0 +1,89 @@
+import { expect, test } from "vitest";
+import { bar, note, round, systemOf } from "./fixtures";
+import { layOutVoices } from "./time-steps";
+
+const thin = { headWidth: 0 };
+const whole = () => note(6, 1, thin);
+const half = () => note(6, 1 / 2, thin);
+const quarter = () => note(6, 1 / 4, thin);
+const third = () => note(6, 1 / 12, thin);
+
+/** An eighth takes 30 pixels, a quarter 42.4, a half 60. */
+test.each([
+  ["four quarters", [[quarter(), quarter(), quarter(), quarter()]], [[0, 42.4, 84.9, 127.3]], 169.7],
+  [
+    "a half against two quarters",
+    [
+      [half(), quarter()],
+      [quarter(), quarter(), quarter()],
+    ],
+    [
+      [0, 84.9],
+      [0, 42.4, 84.9],
+    ],
+    127.3,
+  ],
+  [
+    "three voices: a whole, two halves, and triplets under the first half",
+    [
+      [whole(), quarter()],
+      [half(), half(), quarter()],
+      [third(), third(), third(), third(), third(), third(), half(), quarter()],
+    ],
+    [
+      [0, 207],
+      [0, 147, 207],
+      [0, 24.5, 49, 73.5, 98, 122.5, 147, 207],
+    ],
+    249.4,
+  ],
+  [
+    "a bar line comes before a note that starts with it",
+    [
+      [half(), quarter()],
+      [quarter(), quarter(), bar(), quarter()],
+    ],
+    [
+      [0, 95.9],
+      [0, 42.4, 84.9, 95.9],
+    ],
+    138.3,
+  ],
+])("places %s", (_, voices, places, end) => {
+  const system = systemOf(...voices.map((voice) => [voice]));
+  layOutVoices(30, 0, system, 0);
+  expect(system.voices.map(({ children }) => children.map(({ x }) => round(x)))).toEqual(places);
+  expect(round(system.w)).toBe(end);
+});
+
+test("what stands left of a head moves the notes of all voices that sound with it", () => {
+  const sharp = quarter();
+  sharp.extraw = -50;
+  const system = systemOf([[quarter(), quarter()]], [[quarter(), sharp]]);
+  layOutVoices(30, 5, system, 0);
+  // Both start 5 pixels in; the second note needs 50 and 5 from there.
+  expect(system.voices.map(({ children }) => children.map(({ x }) => x))).toEqual([
+    [5, 60],
+    [5, 60],
+  ]);
+});
+
+test.each([
+  ["a second moves aside", 7, 6, "noteheads.quarter", 10],
+  ["a third stays", 8, 6, "noteheads.quarter", 0],
+  ["a unison shares its head", 6, 6, "noteheads.quarter", 0],
+  ["a unison with another head moves aside", 6, 6, "noteheads.half", 10],
+])("two voices on a staff: %s", (_, upper, lower, head, moved) => {
+  const second = note(lower, 0.25, { head });
+  const system = systemOf([[note(upper, 0.25)], [second]]);
+  for (let pass = 0; pass < 3; pass++) layOutVoices(30, 0, system, 0);
+  expect(second.heads[0]?.x).toBe(moved);
+  expect(second.w).toBe(10 + moved);
+});
+
+test("the last bar lines stand under each other though a voice is too short", () => {
+  const system = systemOf([[quarter(), bar()]], [[quarter(), quarter(), bar()]]);
+  layOutVoices(30, 0, system, 0);
+  const [upper, lower] = system.voices.map(({ children }) => children.at(-1)?.x);
+  expect(upper).toBe(lower);
+});
