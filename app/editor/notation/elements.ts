@@ -468,16 +468,82 @@ export interface TuneOperations {
   findSelectableElement(target: unknown): unknown;
   getSelectableArray(): unknown[];
   setUpAudio(options?: Record<string, unknown>): unknown;
-  makeVoicesArray(): unknown[][];
+  makeVoicesArray(): DrawnRecord[][];
   addElementToEvents(...parameters: never[]): unknown;
-  setupEvents(...parameters: never[]): unknown;
-  addUsefulCallbackInfo(...parameters: never[]): unknown;
-  setTiming(bpm?: number, measuresOfDelay?: number): unknown[];
+  setupEvents(startingDelay: number, speed: number, bpm: number, ratio?: number): TimingRecord[];
+  addUsefulCallbackInfo(timings: TimingRecord[], bpm: number): void;
+  setTiming(bpm?: number, measuresOfDelay?: number): TimingRecord[];
+}
+
+/** One moment of a drawn tune at which something begins to sound. Pixels and milliseconds. */
+export interface TimedEvent {
+  type: "event";
+  milliseconds: number;
+  /** Place of the music line in the tune. */
+  line: number;
+  measureNumber: number;
+  top: number;
+  height: number;
+  /** Absent where a measure begins inside a tied note. */
+  left?: number | undefined;
+  width: number;
+  /** The drawn pieces of each element. */
+  elements: unknown[][];
+  startChar?: number | undefined;
+  endChar?: number | undefined;
+  startCharArray: number[];
+  endCharArray: number[];
+  midiPitches: unknown[];
+  midiGraceNotePitches?: unknown[];
+  measureStart?: true;
+  /** Where the cursor of this event ends. */
+  endX?: number;
+  millisecondsPerMeasure?: number;
+}
+
+export interface TimingEnd {
+  type: "end";
+  milliseconds: number;
+  millisecondsPerMeasure?: number;
+}
+
+export type TimingRecord = TimedEvent | TimingEnd;
+
+/** What the tune's queries read of a drawn element. */
+export interface DrawnElement {
+  type: string;
+  abcelem: VoiceElement | { el_type: "tab" | "tabNumber" };
+  elemset?: unknown[];
+  x: number;
+  w: number;
+  /** Whole notes, tuplets applied. */
+  duration: number;
+  durationClass?: number;
+  hint?: boolean;
+  startTie?: boolean;
+}
+
+export interface DrawnSystem {
+  /** Staff heights in steps, y in pixels. */
+  staffs: readonly { absoluteY?: number; top: number; bottom: number }[];
+  voices: readonly { children: readonly DrawnElement[]; staff?: { isTabStaff?: boolean } }[];
+  /** Place of the music line in the tune. */
+  line?: number;
+  w: number;
+}
+
+/** A drawn element with its system's place on the page. */
+export interface DrawnRecord {
+  top: number;
+  height: number;
+  line: number;
+  measureNumber: number;
+  elem: DrawnElement;
 }
 
 /** What the engraver leaves on a drawn tune for the tune's own queries. */
 export interface TuneEngraver {
-  staffgroups?: unknown[];
+  staffgroups?: readonly DrawnSystem[];
   selectables?: unknown[];
   findSelectableElement?(target: unknown): unknown;
   rangeHighlight?(start: number, end: number): void;
@@ -499,10 +565,12 @@ export interface ParsedTune extends TuneOperations {
   topText?: unknown;
   bottomText?: unknown;
   meter?: { num: number; den: number };
-  noteTimings?: unknown[];
+  noteTimings?: TimingRecord[];
+  /** Seconds. */
   totalTime?: number;
   totalBeats?: number;
-  tempoLocations?: Record<number, unknown>;
+  /** Beats per minute of the tempo marks, by measure. */
+  tempoLocations?: Record<number, number>;
 }
 
 // ---------------------------------------------------------------- guards
@@ -513,6 +581,12 @@ export function isMusicLine(line: ParsedLine): line is MusicLine {
 
 export function isNote(element: VoiceElement): element is NoteElement {
   return element.el_type === "note";
+}
+
+/** The voice without the preview of the next line's first measure that may stand at its end. */
+export function withoutHint(voice: Voice): Voice {
+  const hint = voice.findIndex((element) => element.el_type === "hint");
+  return hint < 0 ? voice : voice.slice(0, hint);
 }
 
 /** Tablature staves repeat the music and never sound. */

@@ -1,0 +1,443 @@
+/** From a parsed tune to one event stream for each voice: repeats played out, everything that sounds in order. */
+import {
+  type ClefRecord,
+  isMusicLine,
+  isTabStaff,
+  type KeyRecord,
+  type MeterRecord,
+  type MidiElement,
+  type NoteElement,
+  type ParsedTune,
+  type StaffRecord,
+  type Voice,
+  withoutHint,
+} from "../elements";
+import { log } from "../log";
+import { meterLength, meterNumbers } from "../meter";
+import { type PlayedBar, playedSpans } from "../played-order";
+import { tempoIn } from "../tempo";
+import { type Dynamics, followHairpin, readDynamics, startingDynamics } from "./dynamics";
+import {
+  beatVolumes,
+  changeDrums,
+  DRUM_CHANNEL,
+  type DrumSettings,
+  drumEvent,
+  PERCUSSION,
+  type PlaybackSettings,
+  passedOn,
+  playbackSettings,
+  programOf,
+  whole,
+} from "./midi-settings";
+import type { NoteEvent, SequenceOptions, StreamEvent, VoiceStream } from "./stream";
+import { alignTempos, type TempoMark } from "./tempo-alignment";
+
+const USUAL_TEMPO = 180;
+/** A note written with length 0 still sounds for a quarter. */
+const ZERO_LENGTH = 0.25;
+
+/** Entries that hold until the next of their kind. */
+type StateEvent = Extract<StreamEvent, { el_type: "key" | "meter" | "transpose" | "instrument" }>;
+type State = Partial<Record<StateEvent["el_type"], StateEvent>>;
+
+/** What holds where a voice has said nothing yet. */
+const UNWRITTEN: State = {
+  key: { el_type: "key", accidentals: [] },
+  meter: { el_type: "meter", num: 4, den: 4 },
+};
+
+interface Tuplet {
+  factor: number;
+  /** Length of its notes so far, as written and as played. */
+  written: number;
+  played: number;
+}
+
+/** One voice while it is read. */
+interface Track {
+  header: StreamEvent[];
+  /** Everything in written order; repeats are played out at the end. */
+  written: StreamEvent[];
+  bars: PlayedBar[];
+  state: State;
+  /** State at the places that playing may jump to. */
+  states: Map<number, State>;
+  /** Transposition under a clef that has none of its own. */
+  transpose: number;
+  clefTranspose?: number | undefined;
+  programChosen: boolean;
+  percussion: boolean;
+  /** Whole notes from the start. */
+  position: number;
+  notesSinceBar: number;
+  /** Where the entries behind the last bar begin that no rhythm note has flagged. */
+  unflagged: number;
+  noteHead?: string;
+  tuplet?: Tuplet | undefined;
+  dynamics: Dynamics;
+}
+
+interface Reading {
+  tune: ParsedTune;
+  settings: PlaybackSettings;
+  drum: DrumSettings;
+  drumsGiven: boolean;
+  /** Whole notes. */
+  beat: number;
+  tempos: TempoMark[];
+  barLength: number;
+  tracks: Track[];
+}
+
+/** Each call builds new streams; a reader may use them up. */
+export function sequence(tune: ParsedTune, options: SequenceOptions = {}): VoiceStream[] {
+  const settings = playbackSettings(tune, options);
+  const beat = tune.getBeatLength();
+  const { tempo } = tune.metaText;
+  const qpm = options.qpm ?? (tempo && tempoIn(beat, tempo, beat)) ?? options.defaultQpm ?? USUAL_TEMPO;
+  const reading: Reading = {
+    tune,
+    settings,
+    drum: settings.drum,
+    drumsGiven: false,
+    beat,
+    tempos: [{ at: 0, qpm: Number(qpm) }],
+    barLength: 1,
+    tracks: [],
+  };
+  for (const line of tune.lines) if (isMusicLine(line)) readLine(reading, line.staff);
+  const streams = reading.tracks.map((track) => alignTempos(playedOut(track), reading.tempos));
+  const pickup = tune.getPickupLength();
+  if (reading.drum.intro > 0) addDrumIntro(reading, streams, pickup);
+  const first = streams[0]?.[0];
+  if (first) first.pickupLength = pickup;
+  return streams;
+}
+
+/** Voices are matched over the lines by number, tablature not counted. */
+function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
+  let number = 0;
+  for (const staff of staves) {
+    if (isTabStaff(staff)) continue;
+    for (const [index, voice] of staff.voices.entries()) {
+      let track = reading.tracks[number];
+      if (!track) {
+        track = newTrack(reading, staff, index);
+        reading.tracks.push(track);
+      }
+      openLine(reading, track, staff);
+      readVoice(reading, track, withoutHint(voice));
+      number++;
+    }
+  }
+}
+
+// ---------------------------------------------------------------- tracks
+
+function newTrack({ tune, settings, tempos }: Reading, staff: StaffRecord, index: number): Track {
+  const { channel, transpose, programChosen, beats, accents } = settings;
+  const isDrums = staff.clef.type === "perc" && !programChosen;
+  const program = isDrums ? PERCUSSION : settings.program;
+  const shift = transpose - displayShift(tune);
+  const header: StreamEvent[] = [];
+  const trackName = staff.title?.[index];
+  if (trackName) header.push({ el_type: "name", trackName });
+  if (tune.formatting.bagpipes) header.push({ el_type: "bagpipes" });
+  header.push({ el_type: "instrument", program });
+  if (channel !== 0) header.push({ el_type: "channel", channel });
+  if (shift !== 0) header.push({ el_type: "transpose", transpose: shift });
+  header.push({ el_type: "tempo", qpm: tempos[0]?.qpm ?? USUAL_TEMPO });
+  if (beats) header.push({ el_type: "beat", beats: [...beats] });
+  if (!accents) header.push({ el_type: "beataccents", value: false });
+  const state: State = {
+    instrument: { el_type: "instrument", program },
+    transpose: { el_type: "transpose", transpose: shift },
+  };
+  return {
+    header,
+    written: [],
+    bars: [],
+    state,
+    states: new Map([[0, { ...state }]]),
+    transpose,
+    programChosen,
+    percussion: channel === DRUM_CHANNEL,
+    position: 0,
+    notesSinceBar: 0,
+    unflagged: 0,
+    dynamics: startingDynamics(beats),
+  };
+}
+
+/** Notes moved for display sound as they did before. */
+const displayShift = (tune: ParsedTune) => tune.visualTranspose ?? 0;
+
+function changeState(track: Track, event: StateEvent): void {
+  if (isSame(track.state[event.el_type], event)) return;
+  track.state[event.el_type] = event;
+  track.written.push(event);
+}
+
+const isSame = (one: StateEvent | undefined, other: StateEvent) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+// ---------------------------------------------------------------- reading
+
+/** What the start of a staff says to each of its voices. */
+function openLine(reading: Reading, track: Track, staff: StaffRecord): void {
+  const isDrums = staff.clef.type === "perc" && !track.programChosen;
+  if (!track.programChosen) {
+    changeState(track, { el_type: "instrument", program: isDrums ? PERCUSSION : reading.settings.program });
+  }
+  if (!isDrums) changeKey(track, staff.key);
+  if (staff.meter) changeMeter(reading, track, staff.meter);
+  if (!reading.drumsGiven) giveDrums(reading, track);
+  changeClef(reading, track, staff.clef);
+}
+
+/** The tune's drum settings go into the first track, once. */
+function giveDrums(reading: Reading, track: Track): void {
+  const { drum, tune } = reading;
+  reading.drumsGiven = true;
+  if (drum.on) track.written.push(drumEvent(drum));
+  if (tune.formatting.midi?.drumoff) {
+    track.written.push({ el_type: "bar" }, drumEvent({ ...drum, pattern: [], on: false }));
+  }
+}
+
+function readVoice(reading: Reading, track: Track, voice: Voice): void {
+  for (const [index, element] of voice.entries()) {
+    switch (element.el_type) {
+      case "note":
+        add(track, followHairpin(track.dynamics));
+        add(track, readDynamics(track.dynamics, voice, index));
+        if (element.rest?.type !== "spacer") readNote(reading, track, element);
+        break;
+      case "bar":
+        if (track.notesSinceBar > 0) track.written.push({ el_type: "bar" });
+        add(track, readDynamics(track.dynamics, voice, index));
+        track.bars.push({
+          type: element.type,
+          startEnding: element.startEnding,
+          at: track.written.length,
+          afterNote: track.notesSinceBar > 0,
+        });
+        track.states.set(track.written.length, { ...track.state });
+        track.notesSinceBar = 0;
+        track.unflagged = track.written.length;
+        break;
+      case "key":
+      case "keySignature":
+        changeKey(track, element);
+        break;
+      case "meter":
+      case "timeSignature":
+        changeMeter(reading, track, element);
+        break;
+      case "clef":
+        changeClef(reading, track, element);
+        break;
+      case "tempo": {
+        const qpm = tempoIn(reading.beat, element, reading.beat);
+        if (qpm !== undefined) reading.tempos.push({ at: track.position, qpm });
+        break;
+      }
+      case "style":
+        track.noteHead = element.head;
+        break;
+      case "midi":
+        readMidi(reading, track, element);
+        break;
+      case "part":
+      case "stem":
+      case "scale":
+      case "break":
+      case "font":
+      case "color":
+        break;
+      default:
+        log(`MIDI: element type ${element.el_type} not handled.`);
+    }
+  }
+}
+
+function add(track: Track, event: StreamEvent | undefined): void {
+  if (event) track.written.push(event);
+}
+
+function changeKey(track: Track, key: KeyRecord): void {
+  const accidentals =
+    key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
+  changeState(track, { el_type: "key", accidentals });
+}
+
+/** Written without signs, yet sounding in D. */
+const HIGHLAND_PIPES: KeyRecord["accidentals"] = [
+  { acc: "natural", note: "g", verticalPos: 11 },
+  { acc: "sharp", note: "f", verticalPos: 10 },
+  { acc: "sharp", note: "c", verticalPos: 7 },
+];
+
+function changeMeter(reading: Reading, track: Track, meter: MeterRecord): void {
+  const isCounted = ["common_time", "cut_time", "specified"].includes(meter.type);
+  if (isCounted) reading.barLength = meterLength(meter);
+  changeState(track, isCounted ? { el_type: "meter", ...meterNumbers(meter) } : { el_type: "meter" });
+}
+
+/** A clef with a transposition replaces the track's own until a clef without one follows. */
+function changeClef({ tune }: Reading, track: Track, clef: ClefRecord): void {
+  const clefTranspose = clefTransposition(clef);
+  if (clefTranspose === track.clefTranspose) return;
+  track.clefTranspose = clefTranspose;
+  const isDrums = clef.type === "perc";
+  const transpose = isDrums ? 0 : (clefTranspose ?? track.transpose) - displayShift(tune);
+  changeState(track, { el_type: "transpose", transpose });
+}
+
+function clefTransposition(clef: ClefRecord): number | undefined {
+  if (clef.type === "perc") return 0;
+  if (clef.type.includes("-8")) return -12;
+  if (clef.type.includes("+8")) return 12;
+  return clef.transpose;
+}
+
+function readMidi(reading: Reading, track: Track, element: MidiElement): void {
+  const { cmd, params } = element;
+  if (changeDrums(reading.drum, element)) {
+    reading.tracks[0]?.written.push(drumEvent(reading.drum));
+  } else if (cmd === "program") {
+    const { program, channel } = programOf(params);
+    // On the drum channel a program is a kit.
+    track.percussion = channel === undefined ? track.percussion : channel === DRUM_CHANNEL;
+    track.programChosen = true;
+    changeState(track, { el_type: "instrument", program: track.percussion ? PERCUSSION : program });
+  } else if (cmd === "channel") {
+    if (whole(params[0], 0) !== DRUM_CHANNEL) return;
+    track.percussion = true;
+    track.programChosen = true;
+    changeState(track, { el_type: "instrument", program: PERCUSSION });
+  } else if (cmd === "transpose") {
+    track.transpose = whole(params[0], 0);
+    changeState(track, { el_type: "transpose", transpose: track.transpose - displayShift(reading.tune) });
+  } else if (cmd === "beat") {
+    track.dynamics = startingDynamics(beatVolumes(params));
+    track.written.push({ el_type: "beat", beats: beatVolumes(params) });
+  } else if (cmd !== "drummap") {
+    const event = passedOn(element);
+    if (event) track.written.push(event);
+    else log("MIDI seq: midi cmd not handled: ", cmd, element);
+  }
+}
+
+// ---------------------------------------------------------------- notes
+
+function readNote({ tracks }: Reading, track: Track, element: NoteElement): void {
+  const written = element.duration || ZERO_LENGTH;
+  if (element.startTriplet) {
+    track.tuplet = { factor: element.tripletMultiplier ?? 1, written: 0, played: 0 };
+  }
+  const duration = playedLength(track, written, element.endTriplet === true);
+  const event: NoteEvent = { el_type: "note", elem: element, timing: track.position, duration };
+  const style = element.style ?? track.noteHead;
+  if (style) event.style = style;
+  if (element.rest) event.rest = element.rest;
+  if (element.decoration) event.decoration = [...element.decoration];
+  if (element.pitches) event.pitches = element.pitches.map((pitch) => ({ ...pitch }));
+  if (element.gracenotes) event.gracenotes = element.gracenotes.map((grace) => ({ ...grace }));
+  if (element.chord) event.chord = element.chord.map((chord) => ({ ...chord }));
+  track.written.push(event);
+  track.notesSinceBar++;
+  track.position += written * (track.tuplet?.factor ?? 1);
+  if (element.endTriplet) track.tuplet = undefined;
+  if (style === "rhythm") for (const other of tracks) silenceChords(other);
+}
+
+/** Lengths inside a tuplet are rounded; its last note makes up for it, so that the whole is exact. */
+function playedLength({ tuplet }: Track, written: number, isLast: boolean): number {
+  if (!tuplet) return written;
+  tuplet.written += written;
+  const length = isLast ? tuplet.factor * tuplet.written - tuplet.played : tuplet.factor * written;
+  const duration = Math.round(length * 1e6) / 1e6;
+  tuplet.played += duration;
+  return duration;
+}
+
+/** Where rhythm slashes are written, the other notes of the bar don't lead the chord accompaniment. */
+function silenceChords(track: Track): void {
+  for (const event of track.written.slice(track.unflagged)) {
+    if (event.el_type === "note") event.noChordVoice = true;
+  }
+  track.unflagged = track.written.length;
+}
+
+// ---------------------------------------------------------------- playing order
+
+/** The track with its repeats. Where playing jumps, the state of the written place is given again. */
+function playedOut(track: Track): VoiceStream {
+  const { header, written, states } = track;
+  const stream = [...header];
+  const inForce: State = { ...states.get(0) };
+  const give = (event: StateEvent) => {
+    if (isSame(inForce[event.el_type], event)) return;
+    inForce[event.el_type] = event;
+    stream.push({ ...event });
+  };
+  let fresh = 0;
+  for (const [index, { start, end }] of playedSpans(track.bars, written.length).entries()) {
+    const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
+    for (const event of Object.values(jumpedTo)) {
+      if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);
+    }
+    for (const [offset, event] of written.slice(start, end).entries()) {
+      if (isState(event)) give(event);
+      else stream.push(start + offset < fresh ? copyOf(event) : event);
+    }
+    fresh = Math.max(fresh, end);
+  }
+  return stream;
+}
+
+/** What holds for the first note at or behind a place. */
+function stateFrom({ written, states }: Track, start: number, end: number): State {
+  const state: State = { ...UNWRITTEN, ...states.get(start) };
+  for (let index = start; index < end; index++) {
+    const event = written[index];
+    if (!event || event.el_type === "note") break;
+    if (isState(event)) state[event.el_type] = event;
+  }
+  return state;
+}
+
+function isState(event: StreamEvent): event is StateEvent {
+  return ["key", "meter", "transpose", "instrument"].includes(event.el_type);
+}
+
+function copyOf(event: StreamEvent): StreamEvent {
+  if (event.el_type !== "note" || !event.pitches) return { ...event };
+  return { ...event, pitches: event.pitches.map((pitch) => ({ ...pitch })) };
+}
+
+/** Empty bars in front of the music, the last one shortened by the pickup. */
+function addDrumIntro({ drum, barLength }: Reading, streams: VoiceStream[], pickup: number): void {
+  for (const stream of streams) {
+    const firstNote = stream.findIndex((event) => event.el_type === "note");
+    if (firstNote < 0) continue;
+    const intro: StreamEvent[] = [];
+    for (let bar = 1; bar <= drum.intro; bar++) {
+      const isShort = bar === drum.intro && pickup > 0;
+      intro.push(emptyBar(isShort ? barLength - pickup : barLength));
+      if (!isShort) intro.push({ el_type: "bar" });
+    }
+    if (drum.off) {
+      drum.off = false;
+      intro.push(drumEvent({ ...drum, on: false }));
+    }
+    stream.splice(firstNote, 0, ...intro);
+  }
+}
+
+function emptyBar(duration: number): StreamEvent {
+  const elem: NoteElement = { el_type: "note", duration, rest: { type: "rest" } };
+  return { el_type: "note", elem, timing: 0, duration, rest: { type: "rest" } };
+}
