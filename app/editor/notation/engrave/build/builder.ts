@@ -1,0 +1,201 @@
+/** Turns the music lines of a tune into systems: staves, voices and their engraved elements. */
+import {
+  isNote,
+  isTabStaff,
+  type TempoElement as ParsedTempo,
+  type StaffRecord,
+  type Voice,
+} from "../../elements";
+import { meterLength } from "../../meter";
+import { STEP } from "../constants";
+import type { ScoreElement } from "../elements/element";
+import { BraceMark } from "../elements/marks";
+import { SystemElement, VoiceColumn } from "../elements/system";
+import { extendShortDurationGlyphs, glyphChart } from "../glyphs/chart";
+import { GlyphTable } from "../glyphs/table";
+import type { Measurer } from "../types";
+import { addMeasureNumber } from "./bars";
+import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
+import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
+import { addVoiceElements, createTempo, forcedStems } from "./voice";
+import type { TuneBuild, VoiceBuild } from "./voice-build";
+
+extendShortDurationGlyphs(glyphChart, GlyphTable);
+
+const MIDDLE_LINE = 6;
+
+interface LineBuild {
+  readonly system: SystemElement;
+  readonly hasVocals: boolean;
+  /** One voice alone sounds on the line. */
+  readonly alone: boolean;
+}
+
+export interface BuilderSettings {
+  bagpipes?: boolean;
+  flatbeams?: boolean;
+  graceSlurs?: boolean;
+  percmap?: TuneBuild["percmap"];
+  jazzchords?: boolean;
+  accentAbove?: boolean;
+  germanAlphabet?: boolean;
+}
+
+/** One for each engraving of a tune. Its lines are built in order, since voices go on over line breaks. */
+export class NotationBuilder implements TuneBuild {
+  readonly isBagpipes: boolean;
+  readonly flatBeams: boolean;
+  readonly graceSlurs: boolean;
+  readonly percmap: TuneBuild["percmap"];
+  readonly jazzchords: boolean;
+  readonly accentAbove: boolean;
+  readonly germanAlphabet: boolean;
+  /** Steps. */
+  stemHeight = 7;
+  /** Whole notes that fill a measure at the start of the tune. */
+  measureLength = 1;
+  private readonly carries = new Map<string, LineCarry>();
+
+  constructor(
+    readonly getTextSize: Measurer,
+    readonly tuneNumber: number,
+    settings: BuilderSettings,
+  ) {
+    this.isBagpipes = Boolean(settings.bagpipes);
+    this.flatBeams = Boolean(settings.flatbeams);
+    this.graceSlurs = Boolean(settings.graceSlurs);
+    this.percmap = settings.percmap;
+    this.jazzchords = Boolean(settings.jazzchords);
+    this.accentAbove = Boolean(settings.accentAbove);
+    this.germanAlphabet = Boolean(settings.germanAlphabet);
+  }
+
+  reset(): void {
+    this.carries.clear();
+  }
+
+  /** `height` in pixels. */
+  setStemHeight(height: number): void {
+    this.stemHeight = Math.round((10 * height) / STEP) / 10;
+  }
+
+  getCurrentVoiceId(staff: number, voice: number): string {
+    return `s${staff}v${voice}`;
+  }
+
+  /** `tempo` is the header's, for the first line of music. */
+  createABCLine(staves: readonly StaffRecord[], tempo?: ParsedTempo): SystemElement {
+    const music = staves.filter((staff) => !isTabStaff(staff));
+    const line = {
+      system: new SystemElement(this.getTextSize),
+      hasVocals: music.some(containsLyrics),
+      alone: music.flatMap((staff) => staff.voices).filter(isSeen).length < 2,
+    };
+    for (const [index, staff] of music.entries())
+      this.createABCStaff(line, staff, index, index === 0 ? tempo : undefined);
+    return line.system;
+  }
+
+  /** Call it behind the last line: what never ended keeps to the line where it began. */
+  finish(): void {
+    for (const carry of this.carries.values()) finishCarry(carry);
+  }
+
+  private createABCStaff(line: LineBuild, staff: StaffRecord, index: number, tempo?: ParsedTempo): void {
+    const { system } = line;
+    const { clef, meter, title } = staff;
+    this.getTextSize.updateFonts(staff);
+    if (meter) this.measureLength = meterLength(meter);
+    const drawn = system.addStaff(clef.stafflines);
+    const total = staff.voices.filter(isSeen).length;
+    let lineStart: ScoreElement | undefined;
+    for (const [number, elements] of staff.voices.entries()) {
+      const voice = new VoiceColumn(number, total);
+      voice.isPercussion = clef.type === "perc";
+      system.addVoice(voice, drawn);
+      this.nameVoice(voice, title?.[number], staff.voices.length);
+
+      const id = this.getCurrentVoiceId(index, number);
+      const carry = this.carries.get(id) ?? newCarry(this.measureLength);
+      this.carries.set(id, carry);
+      if (meter) carry.measureLength = this.measureLength;
+      voice.color = carry.color;
+
+      if (number === 0) lineStart = this.addSignatures(voice, staff);
+      const build: VoiceBuild = {
+        tune: this,
+        voice,
+        carry,
+        stemdir: forcedStems(carry, voice),
+        hint: false,
+        hasVocals: line.hasVocals,
+        alone: line.alone,
+        singleLineStaff: clef.stafflines === 1,
+        showEndings: index === 0 && number === 0,
+        lineStart,
+      };
+      if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
+      continueOnLine(carry, voice);
+      addVoiceElements(build, elements);
+    }
+    groupStaves(system, staff);
+  }
+
+  /** Returns the last sign. */
+  private addSignatures(
+    voice: VoiceColumn,
+    { clef, key, meter, barNumber }: StaffRecord,
+  ): ScoreElement | undefined {
+    const signs = [
+      buildClef(clef, this.tuneNumber),
+      buildKeySignature(key, this.tuneNumber),
+      meter && buildTimeSignature(meter, this.tuneNumber),
+    ].filter((sign) => sign !== undefined);
+    if (barNumber && signs[0]) addMeasureNumber(this.getTextSize, barNumber, signs[0]);
+    for (const sign of signs) voice.addChild(sign);
+    return signs.at(-1);
+  }
+
+  private nameVoice(voice: VoiceColumn, title: string | undefined, lineCount: number): void {
+    if (!title) return;
+    voice.header = title.replaceAll("\\n", "\n");
+    const kind = "staff-extra voice-name";
+    const { header, voicenumber } = voice;
+    const toCenter = this.getTextSize.baselineToCenter(header, "voicefont", kind, voicenumber, lineCount);
+    voice.headerPosition = MIDDLE_LINE + toCenter / STEP;
+  }
+}
+
+function containsLyrics(staff: StaffRecord): boolean {
+  return staff.voices.some((voice) =>
+    voice.some((element) => {
+      if (!isNote(element) || !element.lyric) return false;
+      const place = element.positioning?.vocalPosition ?? "below";
+      return place === "below" || place === "auto";
+    }),
+  );
+}
+
+/** A voice of invisible rests leaves the staff to the others. */
+function isSeen(voice: Voice): boolean {
+  return voice.some(
+    (element) =>
+      isNote(element) &&
+      (!element.rest || !/^(invisible|invisible-multimeasure|spacer)$/.test(element.rest.type)),
+  );
+}
+
+/** Joins the staff just added with its neighbours by a brace or bracket. */
+function groupStaves(system: SystemElement, staff: StaffRecord): void {
+  const voice = system.voices[system.staffs.at(-1)?.voices[0] ?? -1];
+  if (!voice) return;
+  for (const kind of ["brace", "bracket"] as const) {
+    const place = staff[kind];
+    if (!place) continue;
+    // The line may begin inside a group.
+    if (place === "start" || system[kind].length === 0) system[kind].push(new BraceMark(voice, kind));
+    const mark = system[kind].at(-1);
+    if (place === "continue") mark?.continuing(voice);
+    if (place === "end") mark?.setBottomStaff(voice);
+  }
+}

@@ -1,0 +1,129 @@
+/** The heads of a note or chord, with the stem and flag they share. */
+import type { NoteElement, PitchRecord } from "../../elements";
+import { RelativeElement, type ScoreElement } from "../elements/element";
+import { chartGlyph, type HeadStyle, headStyle } from "../glyphs/chart";
+import { GlyphTable } from "../glyphs/table";
+import type { StemDirection } from "../types";
+import type { PitchHead } from "./curves";
+import { buildNoteHead } from "./note-head";
+import type { VoiceBuild } from "./voice-build";
+
+const MIDDLE_LINE = 6;
+const STEM_STEPS = 7;
+
+/** What a written length looks like. */
+export interface NoteValue {
+  exponent: number;
+  dots: number;
+  /** Written with length 0: a quarter head without stem. */
+  isTimeless: boolean;
+}
+
+export interface BuiltNote {
+  /** The lowest head of a chord. */
+  noteHead: RelativeElement | undefined;
+  /** In written order. */
+  heads: PitchHead[];
+  dir?: StemDirection;
+  headWidth: number;
+  /** Pixels taken left of the note, and from its left edge to the right. */
+  roomTaken: number;
+  roomTakenRight: number;
+  /** Pitches of the heads on the other side of the stem. */
+  displaced?: { min: number; max: number };
+}
+
+export function addNoteToAbcElement(
+  { tune, voice, carry, stemdir }: VoiceBuild,
+  element: ScoreElement,
+  source: NoteElement,
+  { exponent, dots, isTimeless }: NoteValue,
+  isStemless: boolean,
+): BuiltNote {
+  const pitches = source.pitches ?? [];
+  const ascending = pitches.toSorted((a, b) => a.verticalPos - b.verticalPos);
+  const lowest = ascending[0]?.verticalPos ?? MIDDLE_LINE;
+  const highest = ascending.at(-1)?.verticalPos ?? MIDDLE_LINE;
+  const dir = stemdir ?? ((source.averagepitch ?? MIDDLE_LINE) < MIDDLE_LINE ? "up" : "down");
+  const isUp = dir === "up";
+  const { scale } = carry;
+
+  const hasStem = exponent > 0 && !isTimeless;
+  const stemEnd = isUp
+    ? Math.max(highest + STEM_STEPS * scale, MIDDLE_LINE)
+    : Math.min(lowest - STEM_STEPS * scale, MIDDLE_LINE);
+  const flag = hasStem && !isStemless ? chartGlyph(isUp ? "uflags" : "dflags", exponent) : undefined;
+  const flagged = isUp ? ascending.at(-1) : ascending[0];
+
+  displaceSeconds(ascending, isUp);
+  const displaced = ascending.filter((pitch) => pitch.printer_shift).map((pitch) => pitch.verticalPos);
+  const styleOf = (pitch: PitchRecord): HeadStyle =>
+    headStyle(source.style) ??
+    headStyle(voice.isPercussion ? tune.percmap?.[pitch.name]?.noteHead : undefined) ??
+    headStyle(carry.style) ??
+    "note";
+  const glyphOf = (pitch: PitchRecord) => chartGlyph(styleOf(pitch), exponent);
+  const headWidth = Math.max(
+    0,
+    ...pitches.map((pitch) => GlyphTable.getSymbolWidth(glyphOf(pitch) ?? "") * scale),
+  );
+
+  let roomTaken = displaced.length > 0 && !isUp ? headWidth : 0;
+  let roomTakenRight = 0;
+  const accidentalSlot: [number, number][] = [];
+  const built = new Map<PitchRecord, RelativeElement>();
+  for (const pitch of ascending) {
+    pitch.highestVert = isUp && hasStem ? stemEnd : pitch.verticalPos;
+    const { notehead, accidentalshiftx, dotshiftx } = buildNoteHead(element, glyphOf(pitch), pitch, {
+      dir,
+      extrax: -roomTaken,
+      flag: pitch === flagged ? flag : undefined,
+      dot: dots,
+      dotshiftx: displaced.length > 0 && isUp ? headWidth : 0,
+      scale,
+      accidentalSlot,
+      shouldExtendStem: !isStemless,
+    });
+    roomTaken += accidentalshiftx;
+    roomTakenRight = Math.max(roomTakenRight, dotshiftx);
+    if (notehead) built.set(pitch, notehead);
+  }
+
+  const heads: PitchHead[] = [];
+  for (const pitch of pitches) {
+    const head = built.get(pitch);
+    if (!head) continue;
+    element.addHead(head);
+    heads.push([pitch, head]);
+  }
+  if (hasStem && !isStemless) {
+    const [base, side] = isUp ? [lowest, 1] : [highest, -1];
+    // A slash is as high as a space and a half; the stem begins at its corner.
+    const start = base + side * (flagged && styleOf(flagged) === "rhythm" ? 1 : 0.2);
+    const options = { type: "stem", pitch2: stemEnd, linewidth: -0.6 * side } as const;
+    element.addRight(new RelativeElement(null, isUp ? headWidth : 0, 0, start, options));
+  }
+  return {
+    noteHead: ascending[0] && built.get(ascending[0]),
+    heads,
+    dir,
+    headWidth,
+    roomTaken,
+    roomTakenRight,
+    displaced:
+      displaced.length > 0 ? { min: Math.min(...displaced), max: Math.max(...displaced) } : undefined,
+  };
+}
+
+/** Two heads a step apart can't share one side of the stem. */
+function displaceSeconds(ascending: readonly PitchRecord[], isUp: boolean): void {
+  const fromStemBase = isUp ? ascending : ascending.toReversed();
+  let neighbour: PitchRecord | undefined;
+  for (const pitch of fromStemBase) {
+    const distance = Math.abs(pitch.verticalPos - (neighbour?.verticalPos ?? Number.NaN));
+    delete pitch.printer_shift;
+    if (distance <= 1 && !neighbour?.printer_shift)
+      pitch.printer_shift = distance === 0 ? "same" : "different";
+    neighbour = pitch;
+  }
+}

@@ -1,0 +1,72 @@
+/** Ends and starts the ties and slurs of a note's heads. */
+import type { GraceRecord, PitchRecord } from "../../elements";
+import type { RelativeElement, ScoreElement } from "../elements/element";
+import { TieElem, type TieOptions } from "../elements/tie";
+import { openSpan, withdrawLaterPieces } from "./open-span";
+import type { VoiceBuild } from "./voice-build";
+
+/** A written pitch and the head that was made for it. */
+export type PitchHead = [pitch: PitchRecord | GraceRecord, head: RelativeElement];
+
+/** Ends come first for the whole chord, so that no curve ends on the chord that it starts from. */
+export function addSlursAndTies(
+  build: VoiceBuild,
+  element: ScoreElement,
+  heads: readonly PitchHead[],
+  isGrace: boolean,
+): void {
+  for (const [pitch, head] of heads) {
+    if (pitch.endTie) endTie(build, pitch.pitch, head);
+    for (const label of pitch.endSlur ?? []) endSlur(build, label, head);
+    if (!pitch.endSlur?.length && !isGrace)
+      for (const slur of build.carry.slurs.values()) slur.mark.addInternalNote(head);
+  }
+  if (!isGrace) dropUnansweredTies(build, element);
+  for (const [pitch, head] of heads) {
+    if (pitch.startTie) {
+      const curve = newCurve(build, { anchor1: head, isGrace, style: pitch.startTie.style });
+      build.carry.ties.push({ ...openSpan(build.voice, curve), pitch: pitch.pitch });
+      if (!isGrace) element.startTie = true;
+    }
+    for (const { label, style } of pitch.startSlur ?? [])
+      build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style })));
+  }
+}
+
+/** A tie reaches for the next note only. What that note doesn't take up ends there as a short open curve. */
+export function dropUnansweredTies({ carry }: VoiceBuild, element: ScoreElement): void {
+  for (const tie of carry.ties) {
+    tie.mark.setEndX(element);
+    withdrawLaterPieces(tie);
+  }
+  carry.ties = [];
+}
+
+function endTie({ voice, carry }: VoiceBuild, pitch: number, head: RelativeElement): void {
+  const samePitch = carry.ties.findIndex((tie) => tie.pitch === pitch);
+  const [tie] = carry.ties.splice(Math.max(samePitch, 0), 1);
+  if (!tie) return;
+  tie.mark.setEndAnchor(head);
+  voice.setRange(tie.mark);
+}
+
+function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void {
+  const { voice, carry, lineStart, repeatBar } = build;
+  const slur = carry.slurs.get(label);
+  carry.slurs.delete(label);
+  const curve = slur?.mark ?? newCurve(build, {});
+  if (!slur) voice.addOther(curve);
+  curve.setEndAnchor(head);
+  voice.setRange(curve);
+  if (curve.anchor1) return;
+  // From the line before, the curve covers all notes that the line has so far.
+  const start = slur && curve.internalNotes.length > 0 ? lineStart : repeatBar;
+  if (start) curve.setStartX(start);
+}
+
+function newCurve({ voice, stemdir, hint }: VoiceBuild, options: TieOptions): TieElem {
+  const voiceNumber = voice.voicetotal < 2 ? -1 : voice.voicenumber;
+  const curve = new TieElem({ ...options, stemDir: stemdir, voiceNumber });
+  if (hint) curve.setHint();
+  return curve;
+}

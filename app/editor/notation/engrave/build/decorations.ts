@@ -1,0 +1,299 @@
+/** Places the decorations of notes and bar lines: signs around the heads, dynamics, hairpins and glissandi. */
+import type { Placement, Positioning } from "../../elements";
+import { RelativeElement, type ScoreElement } from "../elements/element";
+import { CrescendoElem, DynamicDecoration, GlissandoElem } from "../elements/marks";
+import type { VoiceColumn } from "../elements/system";
+import { GlyphTable } from "../glyphs/table";
+import type { StemDirection } from "../types";
+import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
+
+const TOP_LINE = 10;
+const BOTTOM_LINE = 2;
+
+interface Sign {
+  glyph: string;
+  /** Steps that the glyph reaches below its own origin. */
+  below: number;
+  /** The form that stands under a staff, where it differs. */
+  inverted?: Sign;
+}
+
+const INVERTED_FERMATA: Sign = { glyph: "scripts.invertedfermata", below: 2.9 };
+const PRALLTRILLER: Sign = { glyph: "scripts.pralltriller", below: 1 };
+const MORDENT: Sign = { glyph: "scripts.mordent", below: 1.35 };
+const ROLL: Sign = { glyph: "scripts.roll", below: 0 };
+const TRILL: Sign = { glyph: "scripts.trill", below: 0.1 };
+
+/** Signs that stack above or below the staff. */
+const STACKED: Record<string, Sign> = {
+  fermata: { glyph: "scripts.fermata", below: 0.15, inverted: INVERTED_FERMATA },
+  invertedfermata: INVERTED_FERMATA,
+  trill: TRILL,
+  "trill(": TRILL,
+  pralltriller: PRALLTRILLER,
+  uppermordent: PRALLTRILLER,
+  mordent: MORDENT,
+  lowermordent: MORDENT,
+  turn: { glyph: "scripts.turn", below: 1.05 },
+  invertedturn: { glyph: "scripts.invertedturn", below: 1.05 },
+  turnx: { glyph: "scripts.turnx", below: 1.4 },
+  invertedturnx: { glyph: "scripts.invertedturnx", below: 1.4 },
+  roll: ROLL,
+  irishroll: ROLL,
+  accent: { glyph: "scripts.accent", below: 0.85 },
+  umarcato: { glyph: "scripts.umarcato", below: 0 },
+  wedge: { glyph: "scripts.wedge", below: 0.1 },
+  upbow: { glyph: "scripts.upbow", below: 0 },
+  downbow: { glyph: "scripts.downbow", below: 0 },
+  open: { glyph: "scripts.open", below: 1 },
+  thumb: { glyph: "scripts.thumb", below: 1.6 },
+  "+": { glyph: "scripts.plus", below: 1.1 },
+  snap: { glyph: "scripts.snap", below: 1.05 },
+  segno: { glyph: "scripts.segno", below: 3 },
+  coda: { glyph: "scripts.coda", below: 2.8 },
+};
+
+/** Signs at the head, nearest first. An accent leaves the head when accents are to stand above the staff. */
+const AT_HEAD: Record<string, string> = {
+  staccato: "scripts.staccato",
+  tenuto: "scripts.tenuto",
+  accent: "scripts.accent",
+};
+
+/** Signs behind the note, and the step where they stand. */
+const BEHIND: Record<string, [glyph: string, pitch: number]> = {
+  breath: ["scripts.breath", TOP_LINE + 1],
+  shortphrase: ["scripts.shortphrase", TOP_LINE],
+  mediumphrase: ["scripts.mediumphrase", TOP_LINE],
+  longphrase: ["scripts.longphrase", TOP_LINE],
+};
+
+const DYNAMICS = new Set(["pppp", "ppp", "pp", "p", "mp", "mf", "f", "ff", "fff", "ffff", "sfz"]);
+
+const WORDS: Record<string, string> = { fine: "Fine", dacapo: "Da Capo", dacoda: "Da Coda" };
+/** Steps that a line of text needs. */
+const TEXT_HEIGHT = 3.5;
+
+/** Names that end a span and leave no sign of their own. */
+const SILENT = new Set(["trill)"]);
+
+export interface DecorationPlace {
+  /** Steps from which signs stack upwards and downwards. */
+  pitch: number;
+  minPitch: number;
+  /** Pixels of the head or bar line, and those taken left of it. */
+  width: number;
+  roomTaken: number;
+  direction: StemDirection | undefined;
+  positioning: Positioning | undefined;
+  /** Lyrics stand below the line, so dynamics go above. */
+  hasVocals: boolean;
+  accentAbove: boolean;
+}
+
+/** One for each voice, since a hairpin or glissando ends on a later note, perhaps on a later line. */
+export class DecorationPlacer {
+  private hairpin?: OpenSpan<CrescendoElem>;
+  private glissando?: { start: ScoreElement | undefined };
+
+  createDecoration(
+    voice: VoiceColumn,
+    decorations: readonly string[],
+    element: ScoreElement,
+    place: DecorationPlace,
+  ): void {
+    const stack: string[] = [];
+    const atHead: string[] = [];
+    for (const name of decorations) {
+      if (DYNAMICS.has(name)) this.addDynamics(voice, name, element, place);
+      else if (this.addSpanning(voice, name, element, place) || SILENT.has(name)) continue;
+      else if (name === "arpeggio") addArpeggio(element, place);
+      else if (name === "slide") addSlide(element, place);
+      else if (BEHIND[name]) addBehind(element, name, place.width);
+      else if (AT_HEAD[name] && element.heads.length > 0 && !(name === "accent" && place.accentAbove))
+        atHead.push(name);
+      else stack.push(name);
+    }
+    if (place.positioning?.ornamentPosition === "hidden") return;
+    const reach = addAtHead(element, atHead, place);
+    addStack(voice, element, stack, { ...place, ...reach });
+  }
+
+  /** Gives an open hairpin its piece on a new line. */
+  startLine(voice: VoiceColumn): void {
+    if (this.hairpin) {
+      const { dir, dynamicHeightAbove } = this.hairpin.mark;
+      const position = dynamicHeightAbove ? "above" : "below";
+      continueSpan(this.hairpin, voice, new CrescendoElem(undefined, undefined, dir, position));
+    }
+    if (this.glissando) this.glissando.start = undefined;
+  }
+
+  /** Takes back what a hairpin without an end left on later lines. */
+  finish(): void {
+    if (this.hairpin) withdrawLaterPieces(this.hairpin);
+    this.hairpin = undefined;
+  }
+
+  /** A placer for notes that are shown ahead of their own line. */
+  copy(): DecorationPlacer {
+    const copy = new DecorationPlacer();
+    copy.hairpin = this.hairpin;
+    copy.glissando = this.glissando && { ...this.glissando };
+    return copy;
+  }
+
+  private addDynamics(voice: VoiceColumn, name: string, element: ScoreElement, place: DecorationPlace): void {
+    const position = dynamicsPlace(place.positioning?.volumePosition, place.hasVocals);
+    if (position !== "hidden") voice.addOther(new DynamicDecoration(element, name, position));
+  }
+
+  /** Whether the name starts or ends a hairpin or glissando. */
+  private addSpanning(
+    voice: VoiceColumn,
+    name: string,
+    element: ScoreElement,
+    place: DecorationPlace,
+  ): boolean {
+    switch (name) {
+      case "crescendo(":
+      case "diminuendo(": {
+        this.endHairpin(element);
+        const position = dynamicsPlace(place.positioning?.dynamicPosition, place.hasVocals);
+        if (position === "hidden") return true;
+        const dir = name === "crescendo(" ? "<" : ">";
+        this.hairpin = openSpan(voice, new CrescendoElem(element, undefined, dir, position));
+        return true;
+      }
+      case "crescendo)":
+      case "diminuendo)":
+        this.endHairpin(element);
+        return true;
+      case "glissando(":
+      case "~(":
+        this.glissando = { start: element };
+        return true;
+      case "glissando)":
+      case "~)":
+        if (this.glissando) voice.addOther(new GlissandoElem(this.glissando.start, element));
+        this.glissando = undefined;
+        return true;
+      default:
+        return false;
+    }
+  }
+
+  private endHairpin(element: ScoreElement): void {
+    if (this.hairpin) this.hairpin.mark.anchor2 = element;
+    this.hairpin = undefined;
+  }
+}
+
+function dynamicsPlace(asked: Placement | undefined, hasVocals: boolean): "above" | "below" | "hidden" {
+  if (asked && asked !== "auto") return asked;
+  return hasVocals ? "above" : "below";
+}
+
+/** Sets small signs on the side away from the stem, in the spaces. Returns where further signs may begin. */
+function addAtHead(
+  element: ScoreElement,
+  names: string[],
+  { pitch, minPitch, width, direction }: DecorationPlace,
+): { pitch: number; minPitch: number } {
+  const below = direction === "up";
+  const away = below ? -1 : 1;
+  const heads = element.heads.map((head) => head.pitch ?? 0);
+  let step = below ? Math.min(...heads) : Math.max(...heads);
+  const reach = { pitch, minPitch };
+  for (const [name, glyph] of Object.entries(AT_HEAD)) {
+    if (!names.includes(name)) continue;
+    step += 2 * away;
+    const onLine = step % 2 === 0 && step >= BOTTOM_LINE && step <= TOP_LINE;
+    if (onLine) step += away;
+    const thickness = GlyphTable.symbolHeightInPitches(glyph);
+    element.addFixedX(new RelativeElement(glyph, centered(glyph, width), 0, step, { thickness }));
+    if (below) reach.minPitch = Math.min(minPitch, step - thickness / 2);
+    else reach.pitch = Math.max(pitch, step + thickness / 2);
+  }
+  return reach;
+}
+
+/** Stacks signs and words outward from the staff, one step apart. */
+function addStack(
+  voice: VoiceColumn,
+  element: ScoreElement,
+  names: string[],
+  { pitch, minPitch, width, positioning }: DecorationPlace,
+): void {
+  const asked = positioning?.ornamentPosition;
+  // The lower voice of a shared staff has its signs below, clear of the upper one.
+  const lowerVoice = voice.voicetotal > 1 && voice.voicenumber > 0;
+  const usual = lowerVoice ? "below" : "above";
+  let top = Math.max(pitch, TOP_LINE);
+  let bottom = Math.min(minPitch, BOTTOM_LINE);
+
+  for (const name of names) {
+    const below = (asked === "above" || asked === "below" ? asked : placeOf(name, usual)) === "below";
+    const upright = STACKED[name];
+    const sign = (below && upright?.inverted) || upright;
+    const height = sign ? GlyphTable.symbolHeightInPitches(sign.glyph) : TEXT_HEIGHT;
+    const lowerEdge = below ? bottom - 1 - height : top + 1;
+    if (below) bottom = lowerEdge;
+    else top = lowerEdge + height;
+
+    const extent = { top: lowerEdge + height, bottom: lowerEdge } as const;
+    const options = { ...extent, klass: "ornament", position: below ? "below" : "above" } as const;
+    element.addFixedX(
+      sign
+        ? new RelativeElement(sign.glyph, centered(sign.glyph, width), 0, lowerEdge + sign.below, options)
+        : wordPiece(element, name, width, lowerEdge + height / 2, options),
+    );
+  }
+}
+
+function placeOf(name: string, usual: "above" | "below"): "above" | "below" {
+  return name === "invertedfermata" ? "below" : usual;
+}
+
+/** Words at a bar line end there, so that they stay within the staff. */
+function wordPiece(
+  element: ScoreElement,
+  name: string,
+  width: number,
+  pitch: number,
+  options: { top: number; bottom: number; klass: string; position: "above" | "below" },
+): RelativeElement {
+  const atBar = element.type === "bar";
+  return new RelativeElement(WORDS[name] ?? name, atBar ? width : width / 2, 0, pitch, {
+    ...options,
+    type: "decoration",
+    anchor: atBar ? "end" : "middle",
+  });
+}
+
+function centered(glyph: string, width: number): number {
+  return (width - GlyphTable.getSymbolWidth(glyph)) / 2;
+}
+
+/** A wavy line left of the chord, from its lowest to its highest head. */
+function addArpeggio(element: ScoreElement, { roomTaken }: DecorationPlace): void {
+  const glyph = "scripts.arpeggio";
+  const width = GlyphTable.getSymbolWidth(glyph);
+  const heads = element.heads.map((head) => head.pitch ?? 0);
+  const top = Math.max(...heads) + 1;
+  for (let pitch = Math.min(...heads) - 1; pitch < top; pitch += 2) {
+    element.addExtra(new RelativeElement(glyph, -roomTaken - width - 2, width, pitch, { top: pitch + 2 }));
+  }
+}
+
+function addSlide(element: ScoreElement, { roomTaken }: DecorationPlace): void {
+  const glyph = "scripts.slide";
+  const width = GlyphTable.getSymbolWidth(glyph);
+  const pitch = Math.min(...element.heads.map((head) => head.pitch ?? 0));
+  element.addExtra(new RelativeElement(glyph, -roomTaken - width - 1, width, pitch, { bottom: pitch - 2 }));
+}
+
+function addBehind(element: ScoreElement, name: string, width: number): void {
+  const [glyph, pitch] = BEHIND[name] ?? ["", TOP_LINE];
+  element.addRight(new RelativeElement(glyph, width + 5, GlyphTable.getSymbolWidth(glyph), pitch));
+}

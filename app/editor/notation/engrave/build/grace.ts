@@ -1,0 +1,88 @@
+/** Grace notes: small notes in front of a main note, which owns their heads and stems. */
+import type { NoteElement } from "../../elements";
+import { BeamElem } from "../elements/beam";
+import { RelativeElement, type ScoreElement } from "../elements/element";
+import { TieElem } from "../elements/tie";
+import { glyphChart } from "../glyphs/chart";
+import { GlyphTable } from "../glyphs/table";
+import { addSlursAndTies } from "./curves";
+import { ledgerLines } from "./ledger-lines";
+import { buildNoteHead } from "./note-head";
+import type { VoiceBuild } from "./voice-build";
+
+const SCALE = 0.6;
+const HEAD = "noteheads.quarter";
+/** Steps from a grace head to the end of its stem. */
+const STEM_END = 4.2;
+
+/** Returns the room taken left of the main note, which begins with `roomTaken`. */
+export function addGraceNotes(
+  build: VoiceBuild,
+  element: ScoreElement,
+  { gracenotes = [], rest }: NoteElement,
+  mainHead: RelativeElement | undefined,
+  roomTaken: number,
+): number {
+  const { tune, voice, carry } = build;
+  const stemHeight = Math.round(0.7 * tune.stemHeight * carry.scale);
+  let beam: BeamElem | undefined;
+  if (gracenotes.length > 1) {
+    beam = new BeamElem(stemHeight, "grace", tune.isBagpipes);
+    if (build.hint) beam.setHint();
+    beam.mainNote = element;
+  }
+
+  // The last grace note stands nearest to the main note.
+  let room = roomTaken;
+  const offsets = gracenotes
+    .toReversed()
+    .map(({ accidental }) => {
+      room += 10;
+      const offset = room;
+      if (accidental) room += 7;
+      return offset;
+    })
+    .toReversed();
+
+  for (const [index, grace] of gracenotes.entries()) {
+    const offset = offsets[index] ?? room;
+    const pitch = grace.verticalPos;
+    const { notehead } = buildNoteHead(element, HEAD, grace, {
+      dir: "up",
+      headx: -offset,
+      extrax: -offset,
+      flag: beam ? undefined : glyphChart.uflags[tune.isBagpipes ? 5 : 3],
+      scale: SCALE * carry.scale,
+    });
+    if (!notehead) continue;
+    notehead.highestVert = pitch + stemHeight;
+    element.addExtra(notehead);
+    addSlursAndTies(build, element, [[grace, notehead]], true);
+
+    if (grace.acciaccatura) {
+      const dx = -offset + (beam ? 5 : 6);
+      const scale = { scalex: SCALE, scaley: SCALE };
+      element.addRight(new RelativeElement("flags.ugrace", dx, 0, pitch + STEM_END, scale));
+    }
+    if (beam) {
+      const duration = grace.duration / (tune.isBagpipes ? 4 : 2);
+      const abcelem = { averagepitch: pitch, minpitch: pitch, maxpitch: pitch, duration };
+      beam.add({ heads: [notehead], abcelem });
+    } else {
+      const stem = { type: "stem", pitch2: pitch + STEM_END, linewidth: -0.6 } as const;
+      element.addExtra(new RelativeElement(null, notehead.dx + notehead.w, 0, pitch + SCALE / 3, stem));
+    }
+    const headWidth = GlyphTable.getSymbolWidth(HEAD);
+    ledgerLines(element, pitch, pitch, { headWidth, dx: notehead.dx - 1, scale: SCALE });
+
+    const isHeard = rest?.type !== "spacer" && rest?.type !== "invisible";
+    if (index === 0 && tune.graceSlurs && !tune.isBagpipes && isHeard && mainHead)
+      voice.addOther(new TieElem({ anchor1: notehead, anchor2: mainHead, isGrace: true }));
+  }
+
+  if (beam) {
+    beam.calcDir();
+    voice.addBeam(beam);
+  }
+  return room;
+}

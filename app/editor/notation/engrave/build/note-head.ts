@@ -1,0 +1,93 @@
+/** One note head with its flag, dots and accidental. */
+import type { AccidentalName } from "../../elements";
+import { type BuiltHead, type HeadBuilder, RelativeElement } from "../elements/element";
+import { GlyphTable } from "../glyphs/table";
+
+const ACCIDENTALS: Record<AccidentalName, string> = {
+  quartersharp: "accidentals.halfsharp",
+  dblsharp: "accidentals.dblsharp",
+  sharp: "accidentals.sharp",
+  quarterflat: "accidentals.halfflat",
+  flat: "accidentals.flat",
+  dblflat: "accidentals.dblflat",
+  natural: "accidentals.nat",
+};
+
+const MIDDLE_LINE = 6;
+const STEM_STEPS = 7;
+/** Steps that two accidentals of one column keep between them. */
+const ACCIDENTAL_CLEARANCE = 6;
+
+export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) => {
+  const { dir, headx = 0, extrax = 0, flag, dot = 0, dotshiftx = 0, scale = 1 } = options;
+  const { accidentalSlot = [], shouldExtendStem = false, printAccidentals = true } = options;
+  const pitch = place.verticalPos;
+  const result: BuiltHead = { notehead: undefined, accidentalshiftx: 0, dotshiftx: 0, extraLeft: 0 };
+
+  if (glyph === undefined) {
+    element.addFixed(new RelativeElement("pitch is undefined", 0, 0, 0, { type: "debug" }));
+    return result;
+  }
+  if (glyph === "") {
+    result.notehead = new RelativeElement(null, 0, 0, pitch);
+    return result;
+  }
+
+  const headWidth = GlyphTable.getSymbolWidth(glyph) * scale;
+  let dx = headx;
+  if (place.printer_shift) {
+    const overlap = place.printer_shift === "same" ? 1 : 0;
+    dx = dir === "down" ? overlap - headWidth : headWidth - overlap;
+  }
+  const notehead = new RelativeElement(glyph, dx, headWidth, pitch, {
+    scalex: scale,
+    scaley: scale,
+    thickness: GlyphTable.symbolHeightInPitches(glyph) * scale,
+    name: place.name,
+  });
+  notehead.stemDir = dir;
+  notehead.highestVert = place.highestVert;
+  result.notehead = notehead;
+
+  if (flag) {
+    let tip = dir === "down" ? pitch - STEM_STEPS * scale : pitch + STEM_STEPS * scale;
+    if (shouldExtendStem) tip = dir === "down" ? Math.min(tip, MIDDLE_LINE) : Math.max(tip, MIDDLE_LINE);
+    const flagX = dir === "down" ? headx : headx + headWidth - 0.6;
+    const width = GlyphTable.getSymbolWidth(flag) * scale;
+    element.addRight(new RelativeElement(flag, flagX, width, tip, { scalex: scale, scaley: scale }));
+  }
+
+  const firstDot = headWidth + dotshiftx - 2;
+  result.dotshiftx = firstDot + 5 * dot;
+  for (let k = dot; k > 0; k--) {
+    // On a line the dot moves up into the space.
+    const dotPitch = pitch % 2 === 0 ? pitch + 1 : pitch;
+    element.addRight(
+      new RelativeElement("dots.dot", firstDot + 5 * k, GlyphTable.getSymbolWidth("dots.dot"), dotPitch),
+    );
+  }
+
+  if (printAccidentals && place.accidental) {
+    const sign = ACCIDENTALS[place.accidental];
+    const width = GlyphTable.getSymbolWidth(sign);
+    const halfHeight = GlyphTable.symbolHeightInPitches(sign) / 2;
+    const column = accidentalSlot.find(([last]) => pitch - last >= ACCIDENTAL_CLEARANCE);
+    let signX = column?.[1];
+    if (column) column[0] = pitch;
+    if (signX === undefined) {
+      result.accidentalshiftx = width * scale + 2;
+      signX = extrax - result.accidentalshiftx;
+      accidentalSlot.push([pitch, signX]);
+    }
+    element.addExtra(
+      new RelativeElement(sign, signX, width, pitch, {
+        scalex: scale,
+        scaley: scale,
+        top: pitch + halfHeight,
+        bottom: pitch - halfHeight,
+      }),
+    );
+    result.extraLeft = width / 2;
+  }
+  return result;
+};

@@ -1,0 +1,187 @@
+/** Notes, chords and rests, each with everything that is written for it. */
+import type { NoteElement, RestRecord } from "../../elements";
+import { STEP } from "../constants";
+import { RelativeElement, ScoreElement } from "../elements/element";
+import { TripletElem } from "../elements/marks";
+import { chartGlyph, floorLog2, glyphChart } from "../glyphs/chart";
+import { GlyphTable } from "../glyphs/table";
+import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
+import { buildChordSymbols } from "./chords";
+import { addSlursAndTies, dropUnansweredTies } from "./curves";
+import { addGraceNotes } from "./grace";
+import { ledgerLines } from "./ledger-lines";
+import { buildNoteHead } from "./note-head";
+import type { VoiceBuild } from "./voice-build";
+
+const MIDDLE_LINE = 6;
+/** Pixels kept free behind a note or spacer that lasts nothing and so gets no room by duration. */
+const TIMELESS_ROOM = 20;
+const MOST_DOTS = 5;
+
+/** `isStemless` holds for the notes of a beam group, whose stems the layout adds. */
+export function createNote(build: VoiceBuild, source: NoteElement, isStemless: boolean): ScoreElement {
+  const { tune, voice, carry } = build;
+  const { rest } = source;
+  if (source.startTriplet) carry.tripletmultiplier = source.tripletMultiplier ?? 1;
+  const value = noteValue(source.duration);
+  const element = new ScoreElement(
+    source,
+    spacingDuration(build, source),
+    value.isTimeless ? TIMELESS_ROOM : 1,
+    rest ? "rest" : "note",
+    tune.tuneNumber,
+    { durationClassOveride: source.duration * carry.tripletmultiplier },
+  );
+  if (build.hint) element.setHint();
+
+  const { noteHead, heads, dir, headWidth, displaced, ...room } = rest
+    ? addRest(build, element, source, rest, value)
+    : addNoteToAbcElement(build, element, source, value, isStemless);
+
+  addLyric(build, element, source);
+  if (source.gracenotes) room.roomTaken += addGraceNotes(build, element, source, noteHead, room.roomTaken);
+  if (!rest) addSlursAndTies(build, element, heads, false);
+  else if (rest.type !== "spacer") dropUnansweredTies(build, element);
+
+  if (source.decoration) {
+    const bottom = element.bottom ?? MIDDLE_LINE;
+    carry.decorations.createDecoration(voice, source.decoration, element, {
+      pitch: element.top ?? MIDDLE_LINE,
+      minPitch: isStemless && dir !== "up" ? Math.min(-3, bottom - 6) : bottom,
+      width: noteHead?.w ?? 0,
+      roomTaken: room.roomTaken,
+      direction: dir,
+      positioning: source.positioning,
+      hasVocals: build.hasVocals,
+      accentAbove: tune.accentAbove,
+    });
+  }
+  if (source.barNumber)
+    element.addFixed(new RelativeElement(String(source.barNumber), -10, 0, 0, { type: "barNumber" }));
+  if (!rest) {
+    const { minpitch = MIDDLE_LINE, maxpitch = MIDDLE_LINE } = source;
+    ledgerLines(element, minpitch, maxpitch, { headWidth, dx: -2, scale: 1 });
+    const dx = dir === "down" ? -headWidth - 2 : headWidth - 2;
+    if (displaced) ledgerLines(element, displaced.min, displaced.max, { headWidth, dx, scale: 1 });
+  }
+  buildChordSymbols(tune.getTextSize, element, source, room, headWidth, tune);
+  if (noteHead) followTriplet(build, source, noteHead);
+  return element;
+}
+
+function noteValue(duration: number): NoteValue {
+  const shown = duration || 1 / 4;
+  const power = floorLog2(shown);
+  let dots = 0;
+  for (let length = 2 ** power, dot = length / 2; length < shown && dots < MOST_DOTS; dot /= 2) {
+    length += dot;
+    dots++;
+  }
+  return { exponent: 0 - power, dots, isTimeless: !duration };
+}
+
+/** Whole notes that the spacing counts. */
+function spacingDuration({ carry, alone }: VoiceBuild, { duration, rest }: NoteElement): number {
+  const measures = rest?.text ?? 1;
+  // A single sign stands for all measures, but other voices need their time beside it.
+  if (rest?.type === "multimeasure") return alone ? 1 : carry.measureLength * measures;
+  if (rest?.type === "invisible-multimeasure") return carry.measureLength * measures;
+  return duration * carry.tripletmultiplier;
+}
+
+function addRest(
+  build: VoiceBuild,
+  element: ScoreElement,
+  source: NoteElement,
+  rest: RestRecord,
+  { exponent, dots }: NoteValue,
+): BuiltNote {
+  const { carry } = build;
+  const fillsMeasure = Math.abs(source.duration - carry.measureLength) < 1e-6;
+  if (rest.type === "rest" && fillsMeasure) rest.type = "whole";
+  const pitch = placeRest(build, source);
+
+  if (rest.type === "multimeasure") return addMeasuresRest(element, rest.text ?? 1);
+  let glyph = "";
+  if (rest.type === "whole") glyph = glyphChart.rest[0] ?? "";
+  else if (rest.type === "rest")
+    glyph = chartGlyph(source.style === "rhythm" ? "rhythm" : "rest", exponent) ?? "";
+
+  const { notehead, accidentalshiftx, dotshiftx } = buildNoteHead(
+    element,
+    glyph,
+    { verticalPos: pitch },
+    { dot: rest.type === "rest" ? dots : 0, scale: carry.scale },
+  );
+  if (notehead) element.addHead(notehead);
+  return {
+    noteHead: notehead,
+    heads: [],
+    headWidth: notehead?.w ?? 0,
+    roomTaken: accidentalshiftx,
+    roomTakenRight: dotshiftx,
+  };
+}
+
+/** Gives a rest its height on the staff. Rests of two voices make way for each other. */
+export function placeRest({ voice, stemdir, singleLineStaff }: VoiceBuild, source: NoteElement): number {
+  let pitch = 7;
+  if (singleLineStaff) pitch = source.duration < 1 ? 7 : 5;
+  else if (voice.voicetotal > 1 && stemdir) pitch = stemdir === "down" ? 3 : 11;
+  source.averagepitch = pitch;
+  source.minpitch = pitch;
+  source.maxpitch = pitch;
+  return pitch;
+}
+
+/** One sign for several measures, and their number over the staff. */
+function addMeasuresRest(element: ScoreElement, measures: number): BuiltNote {
+  const glyph = glyphChart.rest.multi;
+  const width = GlyphTable.getSymbolWidth(glyph);
+  const noteHead = new RelativeElement(glyph, width, 2 * width, 7);
+  element.addHead(noteHead);
+  element.addExtra(new RelativeElement(String(measures), width, width, 16, { type: "multimeasure-text" }));
+  return { noteHead, heads: [], headWidth: width, roomTaken: 0, roomTakenRight: 0 };
+}
+
+/** One line of text for each verse, so that all notes keep their verses at one height. */
+function addLyric({ tune }: VoiceBuild, element: ScoreElement, { lyric, positioning }: NoteElement): void {
+  const position = positioning?.vocalPosition;
+  if (!lyric || position === "hidden") return;
+  const verses = lyric.map(({ syllable, divider }) => (divider === " " ? syllable : syllable + divider));
+  if (verses.every((verse) => verse.trim() === "")) return;
+  // An empty line would not be measured.
+  const text = verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
+  const { width, height } = tune.getTextSize.calc(text, "vocalfont", "lyric");
+  element.addCentered(
+    new RelativeElement(text, 0, width, undefined, {
+      type: "lyric",
+      position: position === "above" ? "above" : "below",
+      height: height / STEP,
+      dim: tune.getTextSize.attr("vocalfont", "lyric"),
+    }),
+  );
+}
+
+function followTriplet(build: VoiceBuild, source: NoteElement, head: RelativeElement): void {
+  const { tune, voice, carry, triplet } = build;
+  if (source.startTriplet)
+    build.triplet = new TripletElem(source.startTriplet, head, { flatBeams: tune.flatBeams });
+  else if (triplet && !source.endTriplet && source.rest?.type !== "spacer") triplet.middleNote(head);
+  if (!source.endTriplet) return;
+  if (build.triplet) {
+    build.triplet.setCloseAnchor(head);
+    voice.addOther(build.triplet);
+  }
+  build.triplet = undefined;
+  carry.tripletmultiplier = 1;
+}
+
+/** A tuplet that goes on behind the line break has its bracket on the notes of this line. */
+export function closeTripletAtLineEnd(build: VoiceBuild): void {
+  const { triplet, voice } = build;
+  if (!triplet) return;
+  triplet.setCloseAnchor(triplet.middleElems.at(-1) ?? triplet.anchor1);
+  voice.addOther(triplet);
+  build.triplet = undefined;
+}

@@ -1,0 +1,44 @@
+/** What the builders of notes and bar lines share while one voice of one line is made. */
+import type { Formatting } from "../../elements";
+import type { ScoreElement } from "../elements/element";
+import type { TripletElem } from "../elements/marks";
+import type { VoiceColumn } from "../elements/system";
+import type { Measurer, StemDirection } from "../types";
+import type { LineCarry } from "./carry";
+
+/** Settings of the tune. */
+export interface TuneBuild {
+  readonly getTextSize: Measurer;
+  readonly tuneNumber: number;
+  /** Steps. */
+  readonly stemHeight: number;
+  readonly isBagpipes: boolean;
+  readonly flatBeams: boolean;
+  readonly graceSlurs: boolean;
+  readonly percmap: Formatting["percmap"];
+  readonly jazzchords: boolean;
+  readonly accentAbove: boolean;
+  readonly germanAlphabet: boolean;
+}
+
+export interface VoiceBuild {
+  readonly tune: TuneBuild;
+  readonly voice: VoiceColumn;
+  /** Replaced by a copy where notes of the next line are shown ahead. */
+  carry: LineCarry;
+  /** The direction that all stems take; without one each note decides. */
+  stemdir?: StemDirection;
+  /** The notes are shown ahead of their own line. */
+  hint: boolean;
+  /** Lyrics stand below the line. */
+  readonly hasVocals: boolean;
+  /** No other voice sounds on the line. */
+  readonly alone: boolean;
+  readonly singleLineStaff: boolean;
+  readonly showEndings: boolean;
+  /** The last sign in front of the music. */
+  readonly lineStart?: ScoreElement;
+  /** The last repeat bar of the line. */
+  repeatBar?: ScoreElement;
+  triplet?: TripletElem;
+}

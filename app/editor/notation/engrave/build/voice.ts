@@ -1,0 +1,147 @@
+/** Walks over the elements of one voice on one line and fills its column. */
+import {
+  isNote,
+  type TempoElement as ParsedTempo,
+  type PartElement,
+  type VoiceElement,
+} from "../../elements";
+import { meterLength } from "../../meter";
+import { STEP } from "../constants";
+import { BeamElem } from "../elements/beam";
+import { RelativeElement, ScoreElement } from "../elements/element";
+import { TempoElement } from "../elements/marks";
+import type { VoiceColumn } from "../elements/system";
+import type { StemDirection } from "../types";
+import { createBarLine } from "./bars";
+import { copyCarry, type LineCarry } from "./carry";
+import { buildNoteHead } from "./note-head";
+import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
+import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
+import type { VoiceBuild } from "./voice-build";
+
+export function addVoiceElements(build: VoiceBuild, elements: readonly VoiceElement[]): void {
+  for (let place = 0; place < elements.length; place++) {
+    const end = endOfBeam(build, elements, place);
+    if (end > place) createBeam(build, elements.slice(place, end + 1));
+    else addElement(build, elements[place]);
+    place = Math.max(place, end);
+  }
+  closeTripletAtLineEnd(build);
+}
+
+/** The place of the note that ends the beam beginning here, or -1. */
+function endOfBeam({ carry }: VoiceBuild, elements: readonly VoiceElement[], start: number): number {
+  const first = elements[start];
+  if (!first || !isNote(first) || !first.startBeam || carry.stems === "none") return -1;
+  for (let place = start; place < elements.length; place++) {
+    const element = elements[place];
+    if (element?.el_type === "bar" || element?.el_type === "hint") return -1;
+    if (element && isNote(element) && element.endBeam) return place;
+  }
+  return -1;
+}
+
+/** The group's notes take one stem direction, chosen before they are made. */
+function createBeam(build: VoiceBuild, group: readonly VoiceElement[]): void {
+  const { tune, voice, carry, stemdir } = build;
+  const notes = group.filter(isNote);
+  const beam = new BeamElem(tune.stemHeight * carry.scale, stemdir, tune.flatBeams, notes[0]);
+  if (build.hint) beam.setHint();
+  for (const note of notes) {
+    if (note.rest) placeRest(build, note);
+    beam.runningDirection(note);
+  }
+  beam.setStemDirection();
+
+  build.stemdir = beam.stemsUp ? "up" : "down";
+  for (const source of group) {
+    if (isNote(source)) {
+      const element = createNote(build, source, true);
+      voice.addChild(element);
+      beam.add(element);
+    } else addElement(build, source);
+  }
+  beam.calcDir();
+  voice.addBeam(beam);
+  build.stemdir = stemdir;
+}
+
+function addElement(build: VoiceBuild, source: VoiceElement | undefined): void {
+  if (!source) return;
+  const element = engrave(build, source);
+  if (element) build.voice.addChild(element);
+  else applySetting(build, source);
+  if (source.el_type === "bar") build.voice.endMeasure();
+}
+
+function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefined {
+  const { tuneNumber } = build.tune;
+  switch (source.el_type) {
+    case "note":
+      return createNote(build, source, build.carry.stems === "none");
+    case "bar":
+      return createBarLine(build, source);
+    case "clef":
+      return buildClef(source, tuneNumber);
+    case "key":
+    case "keySignature":
+      return buildKeySignature(source, tuneNumber);
+    case "meter":
+    case "timeSignature":
+      build.carry.measureLength = meterLength(source);
+      return buildTimeSignature(source, tuneNumber);
+    case "tempo":
+      return createTempo(build, source);
+    case "part":
+      return createPart(build, source);
+    default:
+      return undefined;
+  }
+}
+
+function applySetting(build: VoiceBuild, source: VoiceElement): void {
+  const { voice, carry } = build;
+  switch (source.el_type) {
+    case "style":
+      carry.style = source.head;
+      break;
+    case "stem":
+      carry.stems = source.direction;
+      build.stemdir = forcedStems(carry, voice);
+      break;
+    case "scale":
+      carry.scale = source.size;
+      break;
+    case "color":
+      carry.color = source.color;
+      voice.color = source.color;
+      break;
+    case "hint":
+      closeTripletAtLineEnd(build);
+      build.carry = copyCarry(carry);
+      build.hint = true;
+  }
+}
+
+/** Voices that share a staff keep their stems apart unless the tune says otherwise. */
+export function forcedStems({ stems }: LineCarry, voice: VoiceColumn): StemDirection | undefined {
+  if (stems === "up" || stems === "down") return stems;
+  if (voice.voicetotal < 2) return undefined;
+  return voice.voicenumber === 0 ? "up" : "down";
+}
+
+export function createTempo({ tune }: VoiceBuild, tempo: ParsedTempo): ScoreElement {
+  const element = new ScoreElement(tempo, 0, 0, "tempo", tune.tuneNumber);
+  element.addFixedX(new TempoElement(tempo, tune.tuneNumber, buildNoteHead));
+  return element;
+}
+
+function createPart({ tune }: VoiceBuild, part: PartElement): ScoreElement {
+  const element = new ScoreElement(part, 0, 0, "part", tune.tuneNumber);
+  const { height } = tune.getTextSize.calc(part.title, "partsfont", "part");
+  const dim = tune.getTextSize.attr("partsfont", "part");
+  element.addFixedX(
+    new RelativeElement(part.title, 0, 0, undefined, { type: "part", height: height / STEP, dim }),
+  );
+  return element;
+}
