@@ -97,7 +97,7 @@ export class ClassNamer {
       append(`mm${this.measureTotal()}`);
     }
     if (this.voiceNumber !== null) append(`v${this.voiceNumber}`);
-    if (this.noteNumber !== null && /note|rest|lyric/.test(kind)) append(`n${this.noteNumber}`);
+    if (this.noteNumber !== null && /note|annotation|rest|lyric/.test(kind)) append(`n${this.noteNumber}`);
     return text;
   }
 
