@@ -1,5 +1,5 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
-import * as shell from "../app/editor/shell/code-editor";
+import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
 
 Object.assign(window, { modules: { shell } });

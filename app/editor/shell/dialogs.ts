@@ -1,0 +1,181 @@
+/** Dialogs of the page, shown where the user works, and questions to the user. */
+import { appActiveElement, appElement, appListen, focusedDocument, viewWindows } from "./documents";
+import { eventElement } from "./nodes";
+import { services } from "./services";
+
+type Focusable = Element & HTMLOrSVGElement;
+
+/** Dialog → what had the focus when it opened. */
+export const modalReturnFocus = new Map<string, Focusable>();
+
+const openDialogs = new Set<HTMLElement>();
+
+export function openModal(id: string): void {
+  const dialog = appElement(id);
+  if (!dialog) return;
+  const opener = appActiveElement();
+  if (!openDialogs.has(dialog) && isFocusable(opener)) modalReturnFocus.set(id, opener);
+  openDialogs.add(dialog);
+  placeViewModal(dialog);
+  dialog.classList.add("active");
+  dialog.setAttribute("aria-hidden", "false");
+  focusInside(dialog);
+  for (const area of dialog.querySelectorAll(".modal-c, .help-body")) area.scrollTo(0, 0);
+}
+
+export function closeModal(id: string): void {
+  if (id === "m-midi") services.imports.cancelMidiImport();
+  const dialog = appElement(id);
+  if (!dialog) return;
+  hide(dialog);
+  const opener = modalReturnFocus.get(id);
+  modalReturnFocus.delete(id);
+  if (opener?.isConnected) focusBack(opener);
+}
+
+/** Closes the dialogs of a view window that is about to go. The focus stays with the window. */
+export function closeModalsIn(document: Document): void {
+  for (const dialog of viewWindows.modalHomes.keys()) {
+    if (dialog.ownerDocument !== document) continue;
+    modalReturnFocus.delete(dialog.id);
+    hide(dialog);
+  }
+}
+
+function hide(dialog: Element): void {
+  for (const open of openDialogs) if (open === dialog) openDialogs.delete(open);
+  dialog.classList.remove("active");
+  dialog.setAttribute("aria-hidden", "true");
+  restoreViewModal(dialog);
+}
+
+/** The first control that can take the focus gets it: a disabled or hidden one can't. */
+function focusInside(dialog: HTMLElement): void {
+  for (const control of dialog.querySelectorAll<HTMLElement>('input, select, button, [tabindex="0"]')) {
+    control.focus({ preventScroll: true });
+    if (dialog.ownerDocument.activeElement === control) return;
+  }
+  dialog.focus({ preventScroll: true });
+}
+
+/** An entry of a menu that has closed meanwhile can't take the focus; the menu's button stands in for it. */
+function focusBack(opener: Focusable): void {
+  const button = opener.closest(".dd-menu:not(.active)")?.previousElementSibling;
+  if (isFocusable(button)) button.focus();
+  else opener.focus();
+}
+
+function isFocusable(element: Element | null | undefined): element is Focusable {
+  return element !== null && element !== undefined && "focus" in element;
+}
+
+/** Brings a dialog or menu into the window in which the user works. */
+export function placeViewModal(modal: HTMLElement): void {
+  if (!viewWindows.modalHomes.has(modal)) {
+    const home = modal.ownerDocument.createComment(`Original modal home: ${modal.id}`);
+    modal.before(home);
+    viewWindows.modalHomes.set(modal, home);
+  }
+  const target = focusedDocument();
+  if (modal.ownerDocument !== target) target.body.append(modal);
+}
+
+export function restoreViewModal(modal: Element): void {
+  const home = viewWindows.modalHomes.get(modal);
+  if (home?.isConnected && modal.ownerDocument !== document) home.after(modal);
+}
+
+/** Keys of dialogs, and clicks beside them. */
+export function installDialogs(): void {
+  appListen("keydown", trapModalKeys);
+  appListen("pointerdown", rememberPress);
+  appListen("click", closeByBackdrop);
+}
+
+let pressed: Element | undefined;
+
+function rememberPress(event: Event): void {
+  pressed = eventElement(event);
+}
+
+/** A press inside that ends outside, as when text is selected, is no click on the backdrop. */
+function closeByBackdrop(event: Event): void {
+  const target = eventElement(event);
+  if (target && target === pressed && target.matches(".modal.active")) closeModal(target.id);
+}
+
+export function trapModalKeys(event: KeyboardEvent): void {
+  const dialog = lastOpenDialog();
+  if (!dialog) return;
+  if (event.key === "Escape") {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    closeModal(dialog.id);
+  } else if (event.key === "Tab") {
+    const next = wrappedFocus(dialog, event.shiftKey);
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  }
+}
+
+/** The last one on the page, main document before view windows: not necessarily the one opened last. */
+function lastOpenDialog(): HTMLElement | undefined {
+  const documents = [...viewWindows.documents];
+  return [...openDialogs].reduce<HTMLElement | undefined>((last, dialog) => {
+    if (!last) return dialog;
+    const order = documents.indexOf(dialog.ownerDocument) - documents.indexOf(last.ownerDocument);
+    if (order !== 0) return order > 0 ? dialog : last;
+    return last.compareDocumentPosition(dialog) & Node.DOCUMENT_POSITION_FOLLOWING ? dialog : last;
+  }, undefined);
+}
+
+const TAB_STOPS = "button:enabled, input:enabled, select:enabled, textarea:enabled, a[href], [tabindex='0']";
+
+/** Where Tab goes when it would leave the dialog; nothing when the browser's own step stays inside. */
+function wrappedFocus(dialog: HTMLElement, backwards: boolean): HTMLElement | undefined {
+  const stops = [...dialog.querySelectorAll<HTMLElement>(TAB_STOPS)].filter(
+    (stop) => stop.getClientRects().length > 0,
+  );
+  const first = stops.at(0);
+  const last = stops.at(-1);
+  if (!first || !last) return dialog;
+  const active = appActiveElement();
+  const inside = active !== dialog && dialog.contains(active);
+  if (backwards) return !inside || active === first ? last : undefined;
+  return !dialog.contains(active) || active === last ? first : undefined;
+}
+
+/** Who answers questions to the user. */
+export interface Answerer {
+  confirm(text: string): Promise<boolean>;
+  /** Nothing when the question was dismissed. */
+  prompt(text: string, initial: string): Promise<string | undefined>;
+}
+
+const answerers: Answerer[] = [
+  {
+    confirm: async (text) => questionWindow().confirm(text),
+    prompt: async (text, initial) => questionWindow().prompt(text, initial) ?? undefined,
+  },
+];
+
+function questionWindow(): Window {
+  return focusedDocument().defaultView ?? window;
+}
+
+/** The answer may take time: check afterwards that the same document is still open. */
+export const askUser = {
+  confirm: async (text: string): Promise<boolean> => (await answerers.at(-1)?.confirm(text)) ?? false,
+  prompt: async (text: string, initial = ""): Promise<string | undefined> =>
+    answerers.at(-1)?.prompt(text, initial),
+};
+
+/** Lets somebody else answer, such as a remote client. Returns how to end that. */
+export function answerWith(answerer: Answerer): () => void {
+  answerers.push(answerer);
+  return () => {
+    const place = answerers.indexOf(answerer);
+    if (place > 0) answerers.splice(place, 1);
+  };
+}

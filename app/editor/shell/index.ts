@@ -1,0 +1,3 @@
+/** The page shell: its core and what only later subsystems use. */
+export { createCodeEditor } from "./code-editor";
+export * from "./core";

@@ -1,0 +1,46 @@
+/** Redraws the views that are on screen. Each subsystem with a view registers it here. */
+import { panels, type ViewMode } from "../model/page/state/panels";
+import { hasDetachedViews } from "./documents";
+import { errorMessage } from "./errors";
+import { events } from "./events";
+import { services } from "./services";
+import { isStudioWorkspace, isViewVisible } from "./workspace/visibility";
+
+export interface View {
+  draw(): void;
+  /** Draws only when something has changed; absent where `draw` is cheap. */
+  refresh?(): void;
+}
+
+const MODES: readonly ViewMode[] = ["score", "pianoroll", "tracker"];
+const views = new Map<ViewMode, View>();
+
+export function defineView(mode: ViewMode, view: View): void {
+  views.set(mode, view);
+}
+
+/** Draws one view anew when it is on screen. */
+export function drawView(mode: ViewMode): void {
+  if (isViewVisible(mode)) views.get(mode)?.draw();
+}
+
+export function showView(): void {
+  try {
+    if (isStudioWorkspace() || hasDetachedViews()) refreshVisibleViews();
+    else views.get(panels.viewMode)?.draw();
+    services.score.updateTuneSelector();
+    services.score.refreshFollowDocument();
+  } catch (error) {
+    services.model.musicalError(`View: ${errorMessage(error)}`);
+  }
+  events.viewShown.fire();
+}
+
+function refreshVisibleViews(): void {
+  for (const mode of MODES) {
+    const view = views.get(mode);
+    if (!view || !isViewVisible(mode)) continue;
+    if (view.refresh) view.refresh();
+    else view.draw();
+  }
+}
