@@ -10,6 +10,14 @@ export function stepName(step: number): string {
   return letter + (octave > 0 ? "'".repeat(octave - 1) : ",".repeat(-octave));
 }
 
+/** The diatonic step of a written note, whatever stands in front of its letter. */
+export function stepOf(written: string): number {
+  const [, letter = "C", marks = ""] = /([A-Ga-g])([,']*)/.exec(written) ?? [];
+  const octave = UPPER.includes(letter) ? 0 : 1;
+  const shifts = [...marks].reduce((sum, mark) => sum + (mark === "'" ? 1 : -1), octave);
+  return UPPER.indexOf(letter.toUpperCase()) + shifts * 7;
+}
+
 /** From "C,,," to "b'''"; middle C stands at 21. */
 const NOTE_NAMES = Array.from({ length: 56 }, (_, index) => stepName(index - 21));
 

@@ -14,6 +14,7 @@ import type {
   TempoElement,
   VoiceElement,
 } from "../elements";
+import type { KeySign } from "../keys/key-accidental-table";
 import type { PlannedStaff } from "./staff-layout";
 import type { WarningRecord } from "./warnings";
 
@@ -39,7 +40,7 @@ export interface VoiceScope {
   localTranspose: number;
   localTransposeVerticalMovement: number;
   localTransposePreferFlats: boolean;
-  globalTransposeOrigKeySig: KeyRecord["accidentals"];
+  globalTransposeOrigKeySig: readonly KeySign[];
   /** Labels of the slurs still open, the last one opened last. */
   openSlurs: number[];
   inEnding: boolean;
@@ -61,6 +62,7 @@ export interface VoiceSettings {
   /** Only the fields that are written; the others keep their values. */
   clef?: Partial<ClefRecord>;
   octave?: number;
+  drummap?: VoiceScope["drummap"];
 }
 
 export interface VoiceRecord {
@@ -68,7 +70,7 @@ export interface VoiceRecord {
   name?: string;
   shortName?: string;
   /** Given in the header, in force from the voice's first music on. */
-  settings: Pick<VoiceSettings, "clef" | "octave">;
+  settings: Omit<VoiceSettings, "name" | "shortName">;
   /** Elements for the front of the voice's next music line. */
   waiting: VoiceElement[];
   /** Put away while another voice is the current one. */
@@ -270,9 +272,10 @@ function currentScope(state: ParserState): VoiceScope {
   };
 }
 
-function applySettings(state: ParserState, { clef, octave }: VoiceSettings): void {
+function applySettings(state: ParserState, { clef, octave, drummap }: VoiceSettings): void {
   if (clef) state.clef = { ...state.clef, ...clef };
   if (octave !== undefined) state.octave = octave;
+  if (drummap) state.drummap = drummap;
 }
 
 /**

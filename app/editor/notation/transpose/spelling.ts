@@ -124,7 +124,7 @@ export function soundingSignature(key: Pick<KeyRecord, "root" | "accidentals">):
 export type AccidentalReach = "pitch" | "octave" | "not";
 
 /** The accidentals that a bar has brought so far. */
-export type BarAccidentals = Map<number, number>;
+export type BarAccidentals = Map<number, AccidentalName>;
 
 /** One voice on its way from its old key to the new one. */
 export interface Passage {
@@ -137,25 +137,31 @@ export interface Passage {
   reach?: AccidentalReach;
 }
 
-export interface MovedNote extends Spelling {
-  /** The accidental has to be written. */
-  marked: boolean;
+export interface MovedNote {
+  step: number;
+  /** Present when it has to be written. */
+  accidental?: AccidentalName | undefined;
 }
 
 /**
- * Moves one written note; `accidental` is the alteration written in front of it, if any. The new one carries its
- * sign where the bar doesn't give it already, or where the old one was a courtesy.
+ * Moves one written note. It carries a sign where the new bar doesn't give it already, or where the old one was a
+ * courtesy.
  */
-export function moveNote(passage: Passage, step: number, accidental: number | undefined): MovedNote {
+export function moveNote(passage: Passage, step: number, accidental: AccidentalName | undefined): MovedNote {
   const { move, from, to, oldBar, newBar, reach = "pitch" } = passage;
   const place = (of: number) => (reach === "pitch" ? letterOf(of) : of);
-  const implied = oldBar.get(place(step)) ?? from[letterOf(step)] ?? 0;
-  const moved = movePitch({ step, alteration: accidental ?? implied }, move);
-  const newImplied = newBar.get(place(moved.step)) ?? to[letterOf(moved.step)] ?? 0;
-  const marked = moved.alteration !== newImplied || accidental === implied;
+  const inForce = (bar: BarAccidentals, signature: Signature, of: number) => {
+    const earlier = bar.get(place(of));
+    return earlier ? alterationOf(earlier) : (signature[letterOf(of)] ?? 0);
+  };
+  const implied = inForce(oldBar, from, step);
+  const written = accidental && alterationOf(accidental);
+  const moved = movePitch({ step, alteration: written ?? implied }, move);
+  const needed = moved.alteration !== inForce(newBar, to, moved.step) || written === implied;
+  const newAccidental = needed ? accidentalFor(moved.alteration) : undefined;
   if (reach !== "not") {
-    if (accidental !== undefined) oldBar.set(place(step), accidental);
-    if (marked) newBar.set(place(moved.step), moved.alteration);
+    if (accidental) oldBar.set(place(step), accidental);
+    if (newAccidental) newBar.set(place(moved.step), newAccidental);
   }
-  return { ...moved, marked };
+  return { step: moved.step, accidental: newAccidental };
 }
