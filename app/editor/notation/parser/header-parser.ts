@@ -2,6 +2,7 @@
 import type { ClefRecord, ParsedTune, RichText, SourceRange, SubtitleLine, VoiceElement } from "../elements";
 import { defaultUnitLength, meterLength } from "../meter";
 import { type AbcScanner, continuationMark, getMeat, theReverser, tokenize } from "../scanner";
+import { translateString } from "../text-escapes";
 import { isFieldLine } from "../text-preparation";
 import { clefRecord, placeSigns } from "./clef";
 import type { DirectiveReader, FieldOutcome, FieldReader, TuneBuilder } from "./collaborators";
@@ -179,7 +180,7 @@ export class HeaderParser implements FieldReader {
       this.tune.metaText.partOrder = this.#readText(field);
       this.tune.metaTextInfo.partOrder = field.range;
     } else if (fieldValue(field)) {
-      this.builder.addElement({ el_type: "part", title: fieldValue(field), ...field.range });
+      this.builder.addElement({ el_type: "part", title: translateString(fieldValue(field)), ...field.range });
     }
   }
 

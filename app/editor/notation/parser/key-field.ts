@@ -34,7 +34,8 @@ export interface KeyReading extends ParameterReading {
 
 const PIPE_KEY = /(HP|Hp)(?![A-Za-z])/y;
 const NO_KEY = /none(?![A-Za-z])/iy;
-const PARAMETER_NAME = /[A-Za-z]+\s*=/y;
+// Keys begin with a capital letter, parameters do not: "Dm =c" is a key.
+const PARAMETER_NAME = /[a-z]\w*\s*=/y;
 
 const matchAt = (expression: RegExp, text: string, index: number) => {
   expression.lastIndex = index;
