@@ -10,6 +10,8 @@ import type { VoiceBuild } from "./voice-build";
 
 const MIDDLE_LINE = 6;
 const STEM_STEPS = 7;
+/** Three and four flags need a longer stem. Shorter values have flags that grow outward. */
+const LONG_STEMS: Record<number, number> = { 5: 8.5, 6: 10.5 };
 
 /** What a written length looks like. */
 export interface NoteValue {
@@ -49,9 +51,10 @@ export function addNoteToAbcElement(
   const { scale } = carry;
 
   const hasStem = exponent > 0 && !isTimeless;
+  const stemSteps = (!isStemless && LONG_STEMS[exponent]) || STEM_STEPS;
   const stemEnd = isUp
-    ? Math.max(highest + STEM_STEPS * scale, MIDDLE_LINE)
-    : Math.min(lowest - STEM_STEPS * scale, MIDDLE_LINE);
+    ? Math.max(highest + stemSteps * scale, MIDDLE_LINE)
+    : Math.min(lowest - stemSteps * scale, MIDDLE_LINE);
   const flag = hasStem && !isStemless ? chartGlyph(isUp ? "uflags" : "dflags", exponent) : undefined;
   const flagged = isUp ? ascending.at(-1) : ascending[0];
 
@@ -83,6 +86,7 @@ export function addNoteToAbcElement(
       scale,
       accidentalSlot,
       shouldExtendStem: !isStemless,
+      stemSteps,
     });
     roomTaken += accidentalshiftx;
     roomTakenRight = Math.max(roomTakenRight, dotshiftx);

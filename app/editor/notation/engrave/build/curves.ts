@@ -42,11 +42,12 @@ export function dropUnansweredTies({ carry }: VoiceBuild, element: ScoreElement)
   carry.ties = [];
 }
 
-function endTie({ voice, carry }: VoiceBuild, pitch: number, head: RelativeElement): void {
+function endTie({ voice, carry, lineStart }: VoiceBuild, pitch: number, head: RelativeElement): void {
   const samePitch = carry.ties.findIndex((tie) => tie.pitch === pitch);
   const [tie] = carry.ties.splice(Math.max(samePitch, 0), 1);
   if (!tie) return;
   tie.mark.setEndAnchor(head);
+  if (lineStart) tie.mark.setStartX(lineStart);
   voice.setRange(tie.mark);
 }
 
@@ -57,11 +58,10 @@ function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void 
   const curve = slur?.mark ?? newCurve(build, {});
   if (!slur) voice.addOther(curve);
   curve.setEndAnchor(head);
-  voice.setRange(curve);
-  if (curve.anchor1) return;
-  // From the line before, the curve covers all notes that the line has so far.
-  const start = slur && curve.internalNotes.length > 0 ? lineStart : repeatBar;
+  // Only a curve that began on an earlier line, or nowhere, needs a place to start from.
+  const start = slur ? lineStart : repeatBar;
   if (start) curve.setStartX(start);
+  voice.setRange(curve);
 }
 
 function newCurve({ voice, stemdir, hint }: VoiceBuild, options: TieOptions): TieElem {

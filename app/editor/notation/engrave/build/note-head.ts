@@ -20,7 +20,12 @@ const ACCIDENTAL_CLEARANCE = 6;
 
 export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) => {
   const { dir, headx = 0, extrax = 0, flag, dot = 0, dotshiftx = 0, scale = 1 } = options;
-  const { accidentalSlot = [], shouldExtendStem = false, printAccidentals = true } = options;
+  const {
+    accidentalSlot = [],
+    shouldExtendStem = false,
+    stemSteps = STEM_STEPS,
+    printAccidentals = true,
+  } = options;
   const pitch = place.verticalPos;
   const result: BuiltHead = { notehead: undefined, accidentalshiftx: 0, dotshiftx: 0, extraLeft: 0 };
 
@@ -50,7 +55,7 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
   result.notehead = notehead;
 
   if (flag) {
-    let tip = dir === "down" ? pitch - STEM_STEPS * scale : pitch + STEM_STEPS * scale;
+    let tip = dir === "down" ? pitch - stemSteps * scale : pitch + stemSteps * scale;
     if (shouldExtendStem) tip = dir === "down" ? Math.min(tip, MIDDLE_LINE) : Math.max(tip, MIDDLE_LINE);
     const flagX = dir === "down" ? headx : headx + headWidth - 0.6;
     const width = GlyphTable.getSymbolWidth(flag) * scale;

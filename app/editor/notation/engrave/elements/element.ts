@@ -48,6 +48,9 @@ export type ElementPiece = RelativeElement | TempoElement;
 /** Some of the bands around a staff, with the height needed in each. */
 export type LaneHeights = Partial<NamedHeights>;
 
+/** Pixels between the syllables or chord symbols of neighbours. */
+const TEXT_GAP = 5;
+
 export class ScoreElement {
   x = 0;
   /** Right edge of the heads and of all that stands right of them. */
@@ -133,8 +136,11 @@ export class ScoreElement {
     this.attach(piece);
   }
 
-  /** Adds a text that stands centred over or under the heads. */
+  /** Adds a text that stands centred over or under the heads, and keeps the neighbours' texts clear of it. */
   addCentered(piece: RelativeElement): void {
+    const half = (piece.w + TEXT_GAP) / 2;
+    this.w = Math.max(this.w, piece.dx + half);
+    this.extraw = Math.min(this.extraw, piece.dx - half);
     this.attach(piece);
   }
 
@@ -391,6 +397,8 @@ export interface HeadOptions {
   /** Columns of accidentals, `[lowest pitch, dx]` each, shared by the heads of a chord. */
   accidentalSlot?: [number, number][];
   shouldExtendStem?: boolean;
+  /** Steps from the head to the flag; 7 when absent. */
+  stemSteps?: number;
   printAccidentals?: boolean;
 }
 

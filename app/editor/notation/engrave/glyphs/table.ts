@@ -60,9 +60,8 @@ export const GlyphTable = {
   getYCorr(name: string): number {
     if (name === "rests.whole") return 1;
     if (name.startsWith("rests.")) return -1;
-    if (name === "+") return -1;
     if (name.length !== 1) return 0;
-    return DYNAMICS_LETTERS.has(name) ? -4.5 : name >= "0" && name <= "9" ? -2 : 0;
+    return DYNAMICS_LETTERS.has(name) ? -4.5 : /[0-9+]/.test(name) ? -2 : 0;
   },
 
   /** Draws the glyph at a point; null when the table lacks it. */
