@@ -1,7 +1,10 @@
 /** What every subsystem may use of the page shell. Imports only shared files and the state records. */
+import "./localization/dictionaries/index";
+
 export type { CodeEditor, Position, Selection, TextChange } from "./code-editor";
 export * from "./commands";
 export * from "./contributions";
+export * from "./diagnostics";
 export * from "./dialogs";
 export * from "./documents";
 export * from "./elements";
@@ -9,7 +12,19 @@ export * from "./errors";
 export * from "./events";
 export * from "./frames";
 export * from "./geometry";
-export { consoleLogState, type LogKind, log, setLogFilter } from "./log/entries";
+export * from "./localization/languages";
+export { defineMessages, defineTexts, textOf, UI_DICTIONARIES } from "./localization/messages";
+export * from "./localization/page-texts";
+export {
+  isLocalizationExcluded,
+  localizationState,
+  queueLocalization,
+  UI_ATTRIBUTE_NAMES,
+  UI_CONTENT_EXCLUSIONS,
+} from "./localization/scope";
+export { tr, translateUIMessage } from "./localization/translate";
+export * from "./log/log";
+export { resolveStatusMessage } from "./log/summaries";
 export * from "./menus";
 export * from "./nodes";
 export * from "./services";

@@ -1,5 +1,7 @@
 /** What the interface translation may touch, what waits for it, and what it remembers of each text. */
 import { isElement } from "../nodes";
+import { interfaceLanguage, type LanguageCode } from "./languages";
+import { missingTexts } from "./translate";
 
 /** English as written by the page, and the text last put in its place. */
 export interface TextRecord {
@@ -8,7 +10,9 @@ export interface TextRecord {
 }
 
 export const localizationState = {
-  language: "en",
+  get language(): LanguageCode {
+    return interfaceLanguage.code;
+  },
   installed: false,
   observer: undefined as MutationObserver | undefined,
   timer: undefined as ReturnType<typeof setTimeout> | undefined,
@@ -16,8 +20,7 @@ export const localizationState = {
   pending: new Set<Node>(),
   texts: new WeakMap<Node, TextRecord>(),
   attributes: new WeakMap<Node, Map<string, TextRecord>>(),
-  /** Interface text without a translation → how often it was met. */
-  missing: new Map<string, number>(),
+  missing: missingTexts,
   batches: 0,
   visited: 0,
   changed: 0,

@@ -1,0 +1,82 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { interfaceLanguage } from "./languages";
+import { addDictionary, defineTexts, textOf } from "./messages";
+import { missingTexts, tr, translateUIMessage } from "./translate";
+
+const texts = {
+  Previous: "Précédent",
+  Import: "Importer",
+  Flute: "Flûte",
+  Ready: "Prêt",
+  "Page {0}/{1}": "Page {0} sur {1}",
+  "Diagnostics ({0})": "Diagnostics : {0}",
+  "{0} · {1} annotations": "{0} · {1} annotations ",
+  "{0} notes · channel {1} · {2}": "{0} notes · canal {1} · {2}",
+  "{0} notes": "{0} sons",
+  "Measure {0} / {1}": "Mesure {0} / {1}",
+  "Measure {0}": "Mesure {0}",
+  "Follow V:{0} — {1}. View only: audio mix is unchanged.": "Suivre {0} ({1})",
+  "● Unsaved changes": "● Modifié",
+  "storage unavailable: export a project": "stockage indisponible",
+};
+
+beforeAll(() => {
+  addDictionary("fr", texts);
+  interfaceLanguage.code = "fr";
+});
+afterAll(() => {
+  interfaceLanguage.code = "en";
+});
+
+test.each([
+  ["Page {0}/{1}", [3], "Page 3 sur {1}"],
+  ["Page {0}/{1}", ["{1}", "$&"], "Page {1} sur $&"],
+  ["No key: {0}", [0], "No key: 0"],
+  ["constructor", [], "constructor"],
+])("the message %s with %j reads %s", (message, values, expected) => {
+  expect(tr(message, ...values)).toBe(expected);
+});
+
+test.each([
+  ["a key between blanks", "\n  Previous ", "\n  Précédent "],
+  ["an icon in front", "  ← Previous ", "  ← Précédent "],
+  ["an arrow behind", "Import ▾", "Importer ▾"],
+  ["a number in front", "12 — Flute", "12 — Flûte"],
+  ["a number inside", "Diagnostics (7)", "Diagnostics : 7"],
+  ["icon and number", "⚠ Diagnostics (7)", "⚠ Diagnostics : 7"],
+  ["two patterns that could fit", "Measure 2 / 9", "Mesure 2 / 9"],
+  ["an instrument among the values", "8 notes · channel 1 · Flute", "8 notes · canal 1 · Flûte"],
+  ["a name unknown to the tables", "8 notes · channel 1 · Kazoo", "8 notes · canal 1 · Kazoo"],
+  ["a name with a dash", "Follow V:A — B — C. View only: audio mix is unchanged.", "Suivre A (B — C)"],
+  ["the source of the timing", "Ready · MIDI → ABC", "Prêt · MIDI → ABC"],
+  [
+    "the note about storage",
+    "● Unsaved changes · storage unavailable: export a project",
+    "● Modifié · stockage indisponible",
+  ],
+  ["no translation", " Quaver 3 ", " Quaver 3 "],
+])("on the page, %s", (_, text, expected) => {
+  expect(translateUIMessage(text)).toBe(expected);
+});
+
+test("texts without a translation are remembered, numbers and signs aren't", () => {
+  missingTexts.clear();
+  for (const text of ["Quaver", "Quaver", "12 · 4", "x"]) translateUIMessage(text);
+  expect([...missingTexts]).toEqual([["Quaver", 2]]);
+});
+
+test("Norwegian rows may be called by either code, and a short key falls back to itself", () => {
+  const row = { start: "x" };
+  const others = { it: row, de: row, es: row, pt: row, nl: row, da: row, fi: row, sv: row, is: row, el: row };
+  const rest = { tr: row, ru: row, zh: row, ja: row, ko: row, ar: row, he: row };
+  defineTexts("LOOP", {
+    en: { start: "Start" },
+    fr: { start: "Début" },
+    no: { start: "Begynn" },
+    ...others,
+    ...rest,
+  });
+  expect([textOf("LOOP", "start"), textOf("LOOP", "end")]).toEqual(["Début", "end"]);
+  interfaceLanguage.code = "nb";
+  expect(textOf("LOOP", "start")).toBe("Begynn");
+});

@@ -1,0 +1,85 @@
+/** Translates texts: those that code names by their key, and those found on the page with icons and numbers. */
+import { interfaceLanguage } from "./languages";
+import { UI_DICTIONARIES } from "./messages";
+import { matchDynamicPattern } from "./patterns";
+
+const MOST_MISSING = 1000;
+const STORAGE_NOTE = "storage unavailable: export a project";
+const CHANNEL_KEY = "{0} notes · channel {1} · {2}";
+
+/** Interface text found without a translation → how often. */
+export const missingTexts = new Map<string, number>();
+
+/** A complete English message in the interface language, its placeholders filled. */
+export function tr(message: unknown, ...values: readonly unknown[]): string {
+  const key = String(message ?? "");
+  const text = UI_DICTIONARIES[interfaceLanguage.code].get(key) ?? key;
+  return text.replace(/\{(\d+)\}/g, (placeholder, index) =>
+    Number(index) < values.length ? String(values[Number(index)]) : placeholder,
+  );
+}
+
+/** A text of the page: blanks, icons and numbers around the words, and arrows behind them, stay. */
+export function translateUIMessage(value: string): string {
+  const core = value.trim().replace(/\s+/g, " ");
+  if (!core) return value;
+  const around = (text: string) =>
+    value.slice(0, value.length - value.trimStart().length) + text + value.slice(value.trimEnd().length);
+  if (core.includes(` · ${STORAGE_NOTE}`)) {
+    const rest = translateUIMessage(core.replace(` · ${STORAGE_NOTE}`, ""));
+    return around(`${rest} · ${tr(STORAGE_NOTE)}`);
+  }
+  const translated = translateCore(core);
+  if (translated !== undefined) return around(translated);
+  countMissing(core);
+  return value;
+}
+
+function translateCore(core: string): string | undefined {
+  return (
+    translateKnown(core) ??
+    translatePart(core, /^(\d+ ?[:—] ?)(.+)()$/) ??
+    translatePattern(core) ??
+    translatePart(core, /^()(.+)( · MIDI → ABC)$/) ??
+    translateBehindIcon(core) ??
+    translatePart(core, /^()(.+?)( +[▾→])$/)
+  );
+}
+
+function isKnown(key: string): boolean {
+  return UI_DICTIONARIES.en.has(key);
+}
+
+function translateKnown(key: string): string | undefined {
+  return isKnown(key) ? tr(key) : undefined;
+}
+
+/** Translates the second of three captures. */
+function translatePart(core: string, parts: RegExp): string | undefined {
+  const [, before = "", key = "", after = ""] = parts.exec(core) ?? [];
+  return isKnown(key) ? before + tr(key) + after : undefined;
+}
+
+function translatePattern(text: string): string | undefined {
+  const match = matchDynamicPattern(text, isKnown);
+  if (!match) return undefined;
+  // The last value of a track's line is the name of an instrument.
+  const values = match.values.map((value, index) =>
+    match.key === CHANNEL_KEY && index === 2 ? (translateKnown(value) ?? value) : value,
+  );
+  return tr(match.key, ...values);
+}
+
+function translateBehindIcon(core: string): string | undefined {
+  const [, icon = "", text = "", ending = ""] = /^([^A-Za-z0-9]+)([A-Za-z].*?)( *[▾→]?)$/.exec(core) ?? [];
+  const translated = text ? (translateKnown(text) ?? translatePattern(text)) : undefined;
+  return translated === undefined ? undefined : icon + translated + ending;
+}
+
+function countMissing(text: string): void {
+  const times = missingTexts.get(text);
+  const isProse = /[A-Za-z]{2}/.test(text);
+  if (isProse && (times !== undefined || missingTexts.size < MOST_MISSING)) {
+    missingTexts.set(text, (times ?? 0) + 1);
+  }
+}

@@ -1,0 +1,52 @@
+import { expect, test } from "vitest";
+import { resolveStatusMessage } from "./summaries";
+
+// Without a dictionary the summaries read in English, which shows rule and values.
+test.each([
+  ["ok", "Ready — validation without rewriting; network-free audio.", "Ready — offline audio."],
+  ["ok", "▶ Playback: ABC, 12.5 s (32 notes)", "Playback started: ABC · 12.5 s"],
+  ["ok", "MIDI imported: 3 tracks", "Imported: MIDI. Original retained."],
+  ["ok", "ABC imported", "Imported: ABC. Original retained."],
+  ["ok", "MusicXML converted; original asset retained.", "Imported: MusicXML. Original retained."],
+  ["ok", "Saved and committed: Morning Dew", "Saved: Morning Dew"],
+  ["ok", "Empty voices removed: 2 (V:3, V:4)", "Empty voices removed: 2"],
+  [
+    "warn",
+    "Validation only: no source text was changed. 4 diagnostic(s).",
+    "Validated: 4 diagnostics. Source unchanged.",
+  ],
+  [
+    "warn",
+    "7 diagnostic(s) for the selected MIDI source. Open Diagnostics for the complete, paginated report.",
+    "7 diagnostics for MIDI. Open Diagnostics for details.",
+  ],
+  ["ok", "PDF exported: 3 pages", "Exported: PDF · Page 3/3"],
+  ["ok", "WAV exported: 61.5 s", "Exported: WAV · 61.5 s"],
+  ["ok", "Working MIDI exported", "Exported: MIDI"],
+  ["ok", "✓ Project exported: ABC, working MIDI, originals", "Exported: Project"],
+  ["ok", "Library imported: 4 projects", "Imported: Library. Original retained."],
+  ["ok", "📋 ABC selected and copied to clipboard", "Copied to clipboard."],
+  [
+    "warn",
+    "Local Library Unavailable in this context. Export project remains available.",
+    "Storage unavailable. Export your project before closing.",
+  ],
+  ["ok", "Tracker follow: OFF", "Follow lock: Off"],
+  ["info", "Rendering the selected ABC source to WAV", "Export WAV · ABC…"],
+  ["ok", "Transposition validated: -3 semitones", "Transpose: -3"],
+  ["warn", "No notes selected", "Selection: None"],
+  ["ok", "Selected notes deleted", "Delete selection (Del) ✓"],
+  ["ok", "Duplicated 5 notes", "Duplicate: 5 notes"],
+  ["ok", "Note C#4 added — row 15, track 0", "Insert C#4 · Row 16 · Voice 1"],
+  [
+    "err",
+    "Cannot read properties of undefined (reading 'parent')",
+    "The score could not be drawn. See technical details.",
+  ],
+  ["err", "Something broke", "Operation failed; see technical details."],
+  ["warn", "Something odd", "Notice; see technical details."],
+  ["ok", "Something done", "Operation completed."],
+  ["debug", "Something else", "Activity update; see technical details."],
+])("%s: %s", (kind, text, summary) => {
+  expect(resolveStatusMessage(text, kind)).toBe(summary);
+});

@@ -1,0 +1,72 @@
+/** Short translated summaries of the log's English messages, for readers of other languages. */
+import { UI_DICTIONARIES } from "../localization/messages";
+import { tr } from "../localization/translate";
+
+type Summary = (captures: readonly string[]) => string;
+
+const IMPORTED = "Imported: {0}. Original retained.";
+const EXPORTED = "Exported: {0}";
+
+/** The first that fits wins. Captures count from 0. */
+const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
+  [/^Ready —/, () => tr("Ready — offline audio.")],
+  [
+    /^Playback: (ABC|MIDI), ([\d.]+) s/,
+    ([source, length]) => tr("Playback started: {0}", `${source} · ${length} s`),
+  ],
+  [/^MIDI imported/, () => tr(IMPORTED, "MIDI")],
+  [/^ABC imported/, () => tr(IMPORTED, "ABC")],
+  [/^MusicXML converted/, () => tr(IMPORTED, "MusicXML")],
+  [/^Saved and committed: (.*)/s, ([title]) => tr("Saved: {0}", title)],
+  [/^Empty voices removed: (\d+)/, ([count]) => tr("Empty voices removed: {0}", count)],
+  [
+    /^Validation only:.* (\d+) diagnostic/s,
+    ([count]) => tr("Validated: {0} diagnostics. Source unchanged.", count),
+  ],
+  [
+    /^(\d+) diagnostic\(s\) for the selected (ABC|MIDI)/,
+    ([count, source]) => tr("{0} diagnostics for {1}. Open Diagnostics for details.", count, source),
+  ],
+  [/^PDF exported: (\d+)/, ([pages]) => tr(EXPORTED, `PDF · ${tr("Page {0}/{1}", pages, pages)}`)],
+  [/^WAV exported: ([\d.]+) s/, ([length]) => tr(EXPORTED, `WAV · ${length} s`)],
+  [/^Working MIDI exported/, () => tr(EXPORTED, "MIDI")],
+  [/^Project exported/, () => tr(EXPORTED, tr("Project"))],
+  [/^Library imported/, () => tr(IMPORTED, tr("Library"))],
+  [/^Link copied|copied to clipboard|URL copied/, () => tr("Copied to clipboard.")],
+  [
+    /library unavailable|recovery unavailable|quota|connection closed/i,
+    () => tr("Storage unavailable. Export your project before closing."),
+  ],
+  [/^Tracker follow: (ON|OFF)/, ([state]) => `${tr("Follow lock")}: ${tr(state === "ON" ? "On" : "Off")}`],
+  [/^Rendering the selected (ABC|MIDI) source to WAV/, ([source]) => `${tr("Export WAV")} · ${source}…`],
+  [/^Transposition validated: (-?\d+)/, ([steps]) => `${tr("Transpose")}: ${steps}`],
+  [/No notes selected/, () => `${tr("Selection")}: ${tr("None")}`],
+  [/Selected notes deleted/, () => `${tr("Delete selection (Del)")} ✓`],
+  [/^Duplicated (\d+) note/, ([count]) => `${tr("Duplicate")}: ${tr("{0} notes", count)}`],
+  [
+    /^Note (\S+) added — row (\d+), track (\d+)/,
+    ([name, row, track]) =>
+      `${tr("Insert")} ${name} · ${tr("Row {0} · Voice {1}", Number(row) + 1, Number(track) + 1)}`,
+  ],
+  [
+    /Cannot render|drawing|engraver|pitch is undefined|reading 'parent'/,
+    () => tr("The score could not be drawn. See technical details."),
+  ],
+];
+
+const byKind = new Map([
+  ["err", "Operation failed; see technical details."],
+  ["warn", "Notice; see technical details."],
+  ["ok", "Operation completed."],
+]);
+
+/** What a log message says, in the interface language. */
+export function resolveStatusMessage(raw: string, kind: string): string {
+  const text = raw.replace(/^[^\p{L}\p{N}]+/u, "").trim();
+  if (UI_DICTIONARIES.en.has(text)) return tr(text);
+  for (const [pattern, summary] of summaries) {
+    const match = pattern.exec(text);
+    if (match) return summary(match.slice(1));
+  }
+  return tr(byKind.get(kind) ?? "Activity update; see technical details.");
+}
