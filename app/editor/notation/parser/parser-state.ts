@@ -44,8 +44,6 @@ export interface VoiceScope {
   /** Labels of the slurs still open, the last one opened last. */
   openSlurs: number[];
   inEnding: boolean;
-  /** Number of the bar being filled. */
-  currBarNumber: number;
   /** Diatonic steps tied to the next note: one list for the voice, then one for each overlay. */
   inTie: number[][];
   /** The same for ties written behind a chord's bracket. */
@@ -109,6 +107,8 @@ export interface ParserState extends VoiceScope, Record<PositionName, Placement>
   userSymbols: Map<string, string>;
   /** One-character signs that `U:` switched off. */
   ignoredDecorations: string[];
+  /** The number that the next music line begins with; 0 lets the count go on. */
+  currBarNumber: number;
   /** Chord symbols keep plain "#" and "b" when they are moved. */
   freegchord: boolean;
   /** Semitones that the whole tune is shown moved by. */
@@ -154,7 +154,6 @@ const initialScope = (): VoiceScope => ({
   globalTransposeOrigKeySig: [],
   openSlurs: [],
   inEnding: false,
-  currBarNumber: 1,
   inTie: [],
   inTieChord: {},
   endingHoldOver: {},
@@ -178,6 +177,7 @@ const initialValues = (): Omit<ParserState, Operation> => ({
   macros: new Map(),
   userSymbols: new Map(),
   ignoredDecorations: [],
+  currBarNumber: 1,
   freegchord: false,
   vocalPosition: "auto",
   dynamicPosition: "auto",
@@ -265,7 +265,6 @@ function currentScope(state: ParserState): VoiceScope {
     globalTransposeOrigKeySig: state.globalTransposeOrigKeySig,
     openSlurs: state.openSlurs,
     inEnding: state.inEnding,
-    currBarNumber: state.currBarNumber,
     inTie: state.inTie,
     inTieChord: state.inTieChord,
     endingHoldOver: state.endingHoldOver,

@@ -1,0 +1,85 @@
+/** Turns the note and rest tokens of a music line into the records of a tune. */
+import type { ClefRecord, GraceRecord, PitchRecord, RestRecord, RestType } from "../elements";
+import { stepOf } from "../keys/note-name-table";
+import { parseConstants } from "../lexicon";
+import { meterLength } from "../meter";
+import type { NoteSpan } from "../music-text";
+import { getFraction } from "../scanner";
+import { accidentalAt } from "../tokens";
+import type { BarAccidentals } from "./collaborators";
+import { moveWrittenPitch } from "./display-transpose";
+import type { ParserState } from "./parser-state";
+
+/** The factor of the unit length that is written behind a note; 1 where nothing is written. */
+export function writtenFactor(text: string, start: number, end: number): number {
+  return start === end ? 1 : getFraction(text, start).value;
+}
+
+const isUnpitched = (clef: ClefRecord) => clef.type === "perc" || clef.type === "none";
+
+/** The drum that the voice's `%%MIDI drummap` gives to a note. A map in the header is meant for the drum staves. */
+function drumPitch(state: ParserState, name: string): number | undefined {
+  const forAll = state.drummap === state.tuneScope?.drummap;
+  if (forAll && state.clef.type !== "perc" && state.voices.size > 1) return undefined;
+  return state.drummap.get(name);
+}
+
+/** The pitch of a note token, at its place under the clef and transposition in force. */
+export function readPitch(
+  state: ParserState,
+  text: string,
+  span: NoteSpan,
+  bar: BarAccidentals,
+): PitchRecord {
+  const name = text.slice(span.start, span.pitchEnd);
+  const accidental = accidentalAt(name.charAt(0), name.charAt(1))?.acc;
+  const written = {
+    pitch: stepOf(name) + 7 * state.octave,
+    name,
+    ...(accidental && { accidental }),
+  };
+  const moves = state.localTranspose !== 0 && !isUnpitched(state.clef);
+  const shown = moves ? moveWrittenPitch(state, written, bar) : written;
+  const drum = drumPitch(state, name);
+  return {
+    ...shown,
+    verticalPos: shown.pitch + state.clef.verticalPos,
+    ...(drum !== undefined && { midipitch: drum }),
+  };
+}
+
+export function readGraceNote(
+  state: ParserState,
+  text: string,
+  span: NoteSpan,
+  bar: BarAccidentals,
+): GraceRecord {
+  const duration = state.default_length * writtenFactor(text, span.pitchEnd, span.end);
+  return { ...readPitch(state, text, span, bar), duration };
+}
+
+/** The middle, lowest and highest place of the heads. */
+export function headRange(pitches: readonly PitchRecord[]) {
+  const places = pitches.map((pitch) => pitch.verticalPos);
+  return {
+    averagepitch: places.reduce((total, place) => total + place, 0) / places.length,
+    minpitch: Math.min(...places),
+    maxpitch: Math.max(...places),
+  };
+}
+
+const measureRests: ReadonlySet<RestType> = new Set<RestType>(["multimeasure", "invisible-multimeasure"]);
+
+/** A rest and its length; the multi-measure kinds count bars of the meter in force. */
+export function readRest(
+  state: ParserState,
+  text: string,
+  span: NoteSpan,
+): { rest: RestRecord; duration: number } {
+  const type = parseConstants.rests[span.letter] ?? "rest";
+  const factor = writtenFactor(text, span.pitchEnd, span.end);
+  if (type === "spacer") return { rest: { type }, duration: 0 };
+  if (!measureRests.has(type)) return { rest: { type }, duration: factor * state.default_length };
+  const bars = Math.max(1, Math.round(factor));
+  return { rest: { type, text: bars }, duration: bars * meterLength(state.meter) };
+}

@@ -1,0 +1,98 @@
+/** Overlays ("&") become voices of their own, which are silent wherever nothing is written for them. */
+import type { BarElement, NoteElement, Voice, VoiceElement } from "../elements";
+import type { OverlayMeasure, VoiceLine } from "./voice-lines";
+
+/** Rounding noise of summed note lengths. */
+const epsilon = 1e-8;
+
+interface TimedElement {
+  element: VoiceElement;
+  /** Whole notes from the start of the measure. */
+  time: number;
+}
+
+/** The elements of a measure with their times, and its length. */
+function timeElements(elements: readonly VoiceElement[]): { timed: TimedElement[]; length: number } {
+  let length = 0;
+  let factor = 1;
+  const timed = elements.map((element) => {
+    const placed = { element, time: length };
+    if (element.el_type === "note") {
+      if (element.startTriplet) factor = element.tripletMultiplier ?? 1;
+      length += element.duration * factor;
+      if (element.endTriplet) factor = 1;
+    }
+    return placed;
+  });
+  return { timed, length };
+}
+
+function silence(length: number): NoteElement[] {
+  return length > epsilon ? [{ el_type: "note", duration: length, rest: { type: "invisible" } }] : [];
+}
+
+/** Overlays sound and look like their voice, so they follow what changes it. Drums belong to the tune. */
+function isFollowed(element: VoiceElement): boolean {
+  if (element.el_type === "midi") return !element.cmd.startsWith("drum");
+  return ["key", "meter", "clef", "style", "scale", "color"].includes(element.el_type);
+}
+
+function withoutRange(element: VoiceElement): VoiceElement {
+  const copy = { ...element };
+  delete copy.startChar;
+  delete copy.endChar;
+  return copy;
+}
+
+/** The same line for the eye and the player; only the voice's own bar keeps texts and range. */
+function copyBar({ type, startEnding, endEnding }: BarElement): BarElement {
+  return {
+    el_type: "bar",
+    type,
+    ...(startEnding !== undefined && { startEnding }),
+    ...(endEnding && { endEnding }),
+  };
+}
+
+/** What is written for the overlay in a measure, with the voice's changes at their times. */
+function mergeChanges(written: readonly VoiceElement[], changes: readonly TimedElement[]): Voice {
+  const merged: Voice = [];
+  let next = 0;
+  for (const { element, time } of timeElements(written).timed) {
+    for (let change = changes[next]; change && change.time <= time + epsilon; change = changes[next]) {
+      merged.push(withoutRange(change.element));
+      next += 1;
+    }
+    merged.push(element);
+  }
+  return [...merged, ...changes.slice(next).map(({ element }) => withoutRange(element))];
+}
+
+/** The voice of a line and its overlays, all with the same measures. Each measure is as long as its longest voice. */
+export function layOverlays(line: VoiceLine, parts: number): Voice[] {
+  const voices: Voice[] = Array.from({ length: parts + 1 }, () => []);
+  const written = new Map(line.overlays.map((overlay) => [`${overlay.part} ${overlay.measure}`, overlay]));
+  let start = 0;
+  for (let measure = 0; measure <= line.bars; measure += 1) {
+    let end = start;
+    while (end < line.elements.length && line.elements[end]?.el_type !== "bar") end += 1;
+    const own = line.elements.slice(start, end);
+    const bar = line.elements[end];
+    const { timed, length } = timeElements(own);
+    const changes = timed.filter(({ element }) => isFollowed(element));
+    const overlays = Array.from({ length: parts }, (_, index): OverlayMeasure | undefined =>
+      written.get(`${index + 1} ${measure}`),
+    );
+    const lengths = overlays.map((overlay) => timeElements(overlay?.elements ?? []).length);
+    const longest = Math.max(length, ...lengths);
+    voices[0]?.push(...own, ...silence(longest - length), ...(bar ? [bar] : []));
+    for (const [index, overlay] of overlays.entries()) {
+      const voice = voices[index + 1];
+      voice?.push(...mergeChanges(overlay?.elements ?? [], changes));
+      voice?.push(...silence(longest - (lengths[index] ?? 0)));
+      if (bar?.el_type === "bar") voice?.push(overlay?.bar ?? copyBar(bar));
+    }
+    start = end + 1;
+  }
+  return voices;
+}

@@ -1,0 +1,191 @@
+/** The notes of a voice one after another: what ties them together in time, and what stands in front of each. */
+import type { BarElement, NoteElement, ParsedTune, PitchRecord, SourceRange } from "../elements";
+import type { TupletSpan } from "../music-text";
+import { createBeamGrouping } from "./beams";
+import type { BarAccidentals } from "./collaborators";
+import { isEmpty, type Marks, noMarks } from "./marks";
+import type { ParserState } from "./parser-state";
+import { endSlur, passTies, startSlurs, startTies } from "./ties";
+import type { TuneAssembler } from "./tune-assembler";
+import { continueTuplet, cutTuplet, type OpenTuplet, startTuplet } from "./tuplets";
+
+type PitchedNote = NoteElement & { pitches: PitchRecord[] };
+const isPitched = (note: NoteElement): note is PitchedNote => (note.pitches?.length ?? 0) > 0;
+
+/** Rests that a broken rhythm and a tuplet pass over. */
+const isUntimed = (note: NoteElement) => note.rest?.type === "spacer";
+const isMeasureRest = (note: NoteElement) => note.rest?.text !== undefined;
+
+/** Its operations answer with what is wrong, if anything is. */
+export class Passage {
+  marks: Marks = noMarks();
+  accidentals: BarAccidentals = { written: new Map(), shown: new Map() };
+  readonly #beams = createBeamGrouping();
+  #tuplet: OpenTuplet | undefined;
+  /** The first note of an unfinished broken rhythm, and its length as written. */
+  #broken: { note: NoteElement; duration: number } | undefined;
+  /** The note that marks behind it belong to. */
+  #latest: NoteElement | undefined;
+  #latestPitched: PitchedNote | undefined;
+  /** Nothing but white space and marks of its own stands behind the latest note. */
+  #isBehindNote = false;
+
+  constructor(
+    private readonly state: ParserState,
+    private readonly tune: ParsedTune,
+    private readonly assembler: TuneAssembler,
+  ) {}
+
+  /** A mark for the next note or bar begins here. */
+  mark({ startChar }: SourceRange): Marks {
+    this.marks.startChar ??= startChar;
+    this.#isBehindNote = false;
+    return this.marks;
+  }
+
+  /** Something with a range of its own stands here. */
+  interrupt(): void {
+    delete this.marks.startChar;
+    this.#isBehindNote = false;
+  }
+
+  // ---------------------------------------------------------------- notes and bars
+
+  addNote(note: NoteElement, range: SourceRange): string | undefined {
+    const { state, marks, assembler } = this;
+    const { startChar = range.startChar, slurs, tuplet, graceNotes, decorations, texts, beambr } = marks;
+    Object.assign(note, { startChar, endChar: range.endChar });
+    if (graceNotes.length > 0) note.gracenotes = graceNotes;
+    if (decorations.length > 0) note.decoration = decorations;
+    if (texts.length > 0) note.chord = texts;
+    if (beambr) note.beambr = beambr;
+    // Slurs wait for a pitch, tuplets for something that takes time.
+    this.marks = noMarks();
+    if (isPitched(note)) startSlurs(state, note.pitches[0] as PitchRecord, slurs);
+    else this.marks.slurs = slurs;
+    state.addFormattingOptions(note, this.tune.formatting, "note");
+    assembler.addNote(note);
+    this.#beams.add(note);
+    this.#latest = note;
+    this.#isBehindNote = true;
+    if (isPitched(note)) this.#latestPitched = note;
+    if (isUntimed(note)) {
+      if (tuplet) this.marks.tuplet = tuplet;
+      return undefined;
+    }
+    passTies(state, assembler.part, note.pitches ?? []);
+    this.#finishBrokenRhythm(note);
+    return this.#count(note, tuplet);
+  }
+
+  #count(note: NoteElement, begun: TupletSpan | undefined): string | undefined {
+    let problem: string | undefined;
+    if (begun) {
+      problem = this.#endTuplet();
+      this.#tuplet = startTuplet(this.state, begun, note);
+    }
+    if (this.#tuplet) this.#tuplet = continueTuplet(this.#tuplet, note);
+    return problem;
+  }
+
+  #endTuplet(): string | undefined {
+    if (!this.#tuplet) return undefined;
+    const { size, count } = this.#tuplet;
+    cutTuplet(this.#tuplet);
+    this.#tuplet = undefined;
+    return `The tuplet has ${count} of its ${size} notes`;
+  }
+
+  addBar(bar: BarElement, range: SourceRange): string | undefined {
+    const { startChar = range.startChar, decorations, texts } = this.marks;
+    const takesMarks = decorations.length + texts.length > 0;
+    Object.assign(bar, { startChar: takesMarks ? startChar : range.startChar, endChar: range.endChar });
+    if (decorations.length > 0) bar.decoration = decorations;
+    if (texts.length > 0) bar.chord = texts;
+    this.marks = { ...this.marks, decorations: [], texts: [] };
+    const problem = this.#dropBrokenRhythm();
+    this.#beams.end();
+    this.state.addFormattingOptions(bar, this.tune.formatting, "bar");
+    this.assembler.addBar(bar);
+    this.#beginMeasure();
+    return problem;
+  }
+
+  #beginMeasure(): void {
+    this.interrupt();
+    this.#latest = undefined;
+    this.accidentals = { written: new Map(), shown: new Map() };
+  }
+
+  /** White space, which ends a beam. */
+  separate(): void {
+    this.#beams.separate();
+  }
+
+  endBeam(): void {
+    this.#beams.end();
+  }
+
+  // ---------------------------------------------------------------- marks behind a note
+
+  #reach({ endChar }: SourceRange): void {
+    if (this.#isBehindNote && this.#latest) this.#latest.endChar = endChar;
+  }
+
+  addTie(range: SourceRange, style: string | undefined): string | undefined {
+    const note = this.#latest;
+    if (!note || !isPitched(note)) return "There is no note to tie";
+    startTies(this.state, this.assembler.part, note.pitches, style ? { style } : {});
+    this.#reach(range);
+    return undefined;
+  }
+
+  endSlur(range: SourceRange): string | undefined {
+    const pitch = this.#latestPitched?.pitches[0];
+    if (!pitch || !endSlur(this.state, pitch)) return "There is no slur to end";
+    this.#reach(range);
+    return undefined;
+  }
+
+  /** "a>b": each further mark halves the short note again. */
+  breakRhythm(marks: string, range: SourceRange): string | undefined {
+    const note = this.#latest;
+    if (!note || isUntimed(note) || isMeasureRest(note) || this.#broken) {
+      return "A broken rhythm needs a note in front of it";
+    }
+    const short = 2 ** -marks.length;
+    const [first, second] = marks.startsWith(">") ? [2 - short, short] : [short, 2 - short];
+    this.#broken = { note, duration: note.duration };
+    note.duration *= first;
+    this.state.next_note_duration = second;
+    this.#reach(range);
+    return undefined;
+  }
+
+  #finishBrokenRhythm(note: NoteElement): void {
+    if (!this.#broken || isMeasureRest(note)) return;
+    note.duration *= this.state.next_note_duration;
+    this.state.next_note_duration = 0;
+    this.#broken = undefined;
+  }
+
+  #dropBrokenRhythm(): string | undefined {
+    if (!this.#broken) return undefined;
+    this.#broken.note.duration = this.#broken.duration;
+    this.state.next_note_duration = 0;
+    this.#broken = undefined;
+    return "A broken rhythm needs a note behind it";
+  }
+
+  // ---------------------------------------------------------------- ends
+
+  /** Ends the line, or the voice's part in it; answers with all that was left open. */
+  end(): string[] {
+    const nothingFollows = isEmpty(this.marks) ? undefined : "Nothing follows that could take these marks";
+    const problems = [this.#dropBrokenRhythm(), this.#endTuplet(), nothingFollows];
+    this.#beams.end();
+    this.marks = noMarks();
+    this.#beginMeasure();
+    return problems.filter((problem) => problem !== undefined);
+  }
+}

@@ -1,0 +1,45 @@
+/** Ties and slurs wait in the parser state for the note that ends them, over bars and line ends. */
+import type { GraceRecord, PitchRecord, SlurStart, TieStart } from "../elements";
+import type { ParserState } from "./parser-state";
+
+/** "-" behind a note or a chord: all its pitches are held. `part` is 0 for the voice itself, else its overlay's number. */
+export function startTies(
+  state: ParserState,
+  part: number,
+  pitches: readonly PitchRecord[],
+  tie: TieStart,
+): void {
+  for (const pitch of pitches) pitch.startTie = { ...tie };
+  state.inTieChord[part] = pitches.map((pitch) => pitch.pitch);
+}
+
+/** The next note ends the ties of its steps, and begins those written inside its chord. Other ties end open. */
+export function passTies(state: ParserState, part: number, pitches: readonly PitchRecord[]): void {
+  const open = [...(state.inTie[part] ?? []), ...(state.inTieChord[part] ?? [])];
+  const begun: number[] = [];
+  for (const pitch of pitches) {
+    if (open.includes(pitch.pitch)) pitch.endTie = true;
+    if (pitch.startTie) begun.push(pitch.pitch);
+  }
+  if (open.length + begun.length === 0) return;
+  state.inTie[part] = begun;
+  delete state.inTieChord[part];
+}
+
+export function startSlurs(
+  state: ParserState,
+  pitch: PitchRecord | GraceRecord,
+  slurs: readonly SlurStart[],
+): void {
+  if (slurs.length === 0) return;
+  pitch.startSlur = [...(pitch.startSlur ?? []), ...slurs];
+  state.openSlurs.push(...slurs.map((slur) => slur.label));
+}
+
+/** Ends the slur opened last; false when none is open. */
+export function endSlur(state: ParserState, pitch: PitchRecord | GraceRecord): boolean {
+  const label = state.openSlurs.pop();
+  if (label === undefined) return false;
+  pitch.endSlur = [...(pitch.endSlur ?? []), label];
+  return true;
+}

@@ -1,0 +1,268 @@
+/** Puts elements into the lines of their voices, and at the end the voices into the lines of the tune. */
+import type {
+  BarElement,
+  FontRecord,
+  KeyRecord,
+  MeterRecord,
+  NoteElement,
+  ParsedLine,
+  ParsedTune,
+  SeparatorLine,
+  SourceRange,
+  SubtitleLine,
+  TextLine,
+  Voice,
+  VoiceElement,
+} from "../elements";
+import { isMusicLine } from "../elements";
+import { wrapLines } from "../line-wrap/wrap-lines";
+import type { TuneBuilder } from "./collaborators";
+import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
+import { layOutTune } from "./tune-layout";
+import type { OverlayMeasure, StaffFonts, VoiceLine, VoiceLines } from "./voice-lines";
+import type { Warn } from "./warnings";
+
+const staffFontNames = ["vocalfont", "gchordfont", "tripletfont", "annotationfont"] as const;
+
+/** What a voice's staff has shown last, and the line of the text that its music stands in. */
+interface BuiltVoice extends VoiceLines {
+  musicLine: number;
+  shownKey: KeyRecord;
+  shownMeter: MeterRecord | undefined;
+  shownFonts: StaffFonts;
+}
+
+const isSame = (a: object | undefined, b: object | undefined) =>
+  a === b || JSON.stringify(a) === JSON.stringify(b);
+
+export class TuneAssembler implements TuneBuilder {
+  #warn: Warn = () => {};
+  #voices = new Map<VoiceRecord, BuiltVoice>();
+  #texts = new Map<number, ParsedLine[]>();
+  #spaces = new Map<number, number>();
+  #barNumbers = new Map<number, number>();
+  #space = 0;
+  #fonts: StaffFonts = {};
+  /** Counts the music lines of the text. */
+  #musicLine = 0;
+  #overlay: OverlayMeasure | undefined;
+  /** The range that all elements get which a macro's call stands for. */
+  callRange: SourceRange | undefined;
+
+  constructor(
+    private readonly tune: ParsedTune,
+    private readonly state: ParserState,
+  ) {}
+
+  reset(warn: Warn): void {
+    this.#warn = warn;
+    this.#voices = new Map();
+    this.#texts = new Map();
+    this.#spaces = new Map();
+    this.#barNumbers = new Map();
+    this.#space = 0;
+    this.#fonts = {};
+    this.#musicLine = 0;
+    this.#overlay = undefined;
+    this.callRange = undefined;
+  }
+
+  setVisualTranspose(semitones: number): void {
+    this.tune.visualTranspose = semitones;
+  }
+
+  setRunningFont(name: RunningFontName, font: FontRecord): void {
+    this.#fonts = { ...this.#fonts, [name]: font };
+  }
+
+  getCurrentVoice(): Voice | undefined {
+    return this.#currentVoice()?.latest.elements;
+  }
+
+  // ---------------------------------------------------------------- lines
+
+  /** The next music starts a new line in its voice. */
+  startMusicLine(): void {
+    this.#musicLine += 1;
+    this.#overlay = undefined;
+    this.state.start_new_line = false;
+  }
+
+  #currentVoice(): BuiltVoice | undefined {
+    const { currentVoice } = this.state;
+    return currentVoice && this.#voices.get(currentVoice);
+  }
+
+  /** The line being filled, if the current voice has begun it. */
+  #openLine(): VoiceLine | undefined {
+    const voice = this.#currentVoice();
+    return voice?.musicLine === this.#musicLine && !this.state.start_new_line ? voice.latest : undefined;
+  }
+
+  #beginLine(): VoiceLine {
+    const { state } = this;
+    const record = state.currentVoice ?? enterVoice(state, "1");
+    const voice = this.#voices.get(record);
+    const line = this.#newLine(voice);
+    const index = voice?.lines.length ?? 0;
+    this.#voices.set(record, {
+      lines: voice?.lines ?? [],
+      latest: line,
+      musicLine: this.#musicLine,
+      shownKey: state.key,
+      shownMeter: state.meter,
+      shownFonts: { ...this.#fonts, ...voice?.shownFonts, ...line.fonts },
+    });
+    this.#voices.get(record)?.lines.push(line);
+
+    if (this.#space > 0) this.#spaces.set(index, this.#space);
+    this.#space = 0;
+    if (state.currBarNumber > 0) this.#barNumbers.set(index, state.currBarNumber);
+    state.currBarNumber = 0;
+    if (state.partForNextLine) line.elements.push(state.partForNextLine);
+    line.elements.push(...state.tempoForNextLine, ...record.waiting);
+    state.partForNextLine = undefined;
+    state.tempoForNextLine = [];
+    record.waiting = [];
+    return line;
+  }
+
+  #newLine(voice: BuiltVoice | undefined): VoiceLine {
+    const { state } = this;
+    const { key, clef, meter } = state;
+    const shownFonts = voice?.shownFonts ?? this.#fonts;
+    const fonts: StaffFonts = {};
+    for (const name of staffFontNames) {
+      const font = state[name];
+      if (font && shownFonts[name] && state.differentFont(name, shownFonts)) fonts[name] = font;
+    }
+    const line: VoiceLine = { elements: [], bars: 0, key, clef, fonts, overlays: [] };
+    if (meter && !isSame(meter, voice?.shownMeter)) line.meter = meter;
+    return line;
+  }
+
+  /** Where the next element goes. */
+  #target(): Voice {
+    const line = this.#openLine() ?? this.#beginLine();
+    return this.#overlay?.elements ?? line.elements;
+  }
+
+  // ---------------------------------------------------------------- elements
+
+  addNote(note: NoteElement): void {
+    this.#target().push(note);
+  }
+
+  addBar(bar: BarElement): void {
+    const line = this.#openLine() ?? this.#beginLine();
+    if (this.#overlay && this.#overlay.measure < line.bars) {
+      const { part, measure } = this.#overlay;
+      this.#overlay.bar = bar;
+      this.#startOverlayMeasure(line, part, measure + 1);
+      return;
+    }
+    this.#overlay = undefined;
+    line.elements.push(bar);
+    line.bars += 1;
+  }
+
+  addElement(element: VoiceElement): void {
+    if (this.callRange) Object.assign(element, this.callRange);
+    const voice = this.#currentVoice();
+    if (this.#openLine()) {
+      this.#target().push(element);
+      if (voice && element.el_type === "key") voice.shownKey = this.state.key;
+      if (voice && element.el_type === "meter") voice.shownMeter = this.state.meter;
+      return;
+    }
+    switch (element.el_type) {
+      case "key":
+        if (voice && !isSame(voice.shownKey, this.state.key)) voice.latest.elements.push(element);
+        break;
+      case "meter":
+      case "clef":
+        break;
+      case "part":
+        this.state.partForNextLine = element;
+        break;
+      case "tempo":
+        this.state.tempoForNextLine.push(element);
+        break;
+      default:
+        this.state.currentVoice?.waiting.push(element);
+    }
+  }
+
+  // ---------------------------------------------------------------- overlays
+
+  /** 0 for the voice itself, else the number of the overlay being filled. */
+  get part(): number {
+    return this.#overlay?.part ?? 0;
+  }
+
+  /** Goes back to the last bar line, or to an earlier one. False when the line doesn't reach that far. */
+  startOverlay(measures: number): boolean {
+    const line = this.#openLine() ?? this.#beginLine();
+    const measure = line.bars + 1 - measures;
+    if (measure < 0) return false;
+    let part = 1;
+    for (let index = line.overlays.length - 1; index >= 0; index -= 1) {
+      const earlier = line.overlays[index];
+      if (!earlier || earlier.measure < measure) break;
+      part = Math.max(part, earlier.part + 1);
+    }
+    this.#startOverlayMeasure(line, part, measure);
+    return true;
+  }
+
+  #startOverlayMeasure(line: VoiceLine, part: number, measure: number): void {
+    this.#overlay = { part, measure, elements: [] };
+    line.overlays.push(this.#overlay);
+  }
+
+  // ---------------------------------------------------------------- texts and the end
+
+  /** Texts stand behind as many music lines as the current voice has. */
+  addTextLine(line: SubtitleLine | TextLine | SeparatorLine): void {
+    const place = this.#currentVoice()?.lines.length ?? 0;
+    if (this.#space > 0) line.vskip = this.#space;
+    this.#space = 0;
+    const texts = this.#texts.get(place) ?? [];
+    texts.push(line);
+    this.#texts.set(place, texts);
+    this.state.start_new_line = true;
+  }
+
+  addSpace(points: number): void {
+    this.#space += points;
+  }
+
+  cleanUp(barsperstaff: number | undefined, staffnonote: boolean | undefined, openSlurs: number[]): number[] {
+    const { state, tune } = this;
+    const body = {
+      showsSilentStaves: staffnonote !== false,
+      voices: this.#voices,
+      texts: this.#texts,
+      spaces: this.#spaces,
+      barNumbers: this.#barNumbers,
+    };
+    tune.lines = layOutTune(state, body, (id) => {
+      this.#warn(`Voice ${id} isn't in the score: %%score doesn't name it`, undefined, 0);
+    });
+    if (barsperstaff) wrapLines(tune, breaksEvery(barsperstaff, tune.lines), state.barNumbers);
+    const others = [...this.#voices.keys()].filter((voice) => voice !== state.currentVoice);
+    return [...openSlurs, ...others.flatMap((voice) => voice.scope?.openSlurs ?? [])];
+  }
+}
+
+/** For each run of music lines, the bar lines that close so many measures. */
+function breaksEvery(measures: number, lines: readonly ParsedLine[]): number[][] {
+  const bars = lines.reduce(
+    (count, line) => count + (isMusicLine(line) ? barsIn(line.staff[0]?.voices[0] ?? []) : 0),
+    0,
+  );
+  const breaks = Array.from({ length: Math.floor(bars / measures) }, (_, line) => (line + 1) * measures - 1);
+  return lines.filter(isMusicLine).map(() => breaks);
+}
+
+const barsIn = (voice: Voice) => voice.filter((element) => element.el_type === "bar").length;

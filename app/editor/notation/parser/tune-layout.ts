@@ -1,0 +1,154 @@
+/** Lays the voices of a tune side by side: the n-th line of each voice stands in the n-th music line. */
+import { type GroupMark, isNote, type ParsedLine, type StaffRecord, type Voice } from "../elements";
+import { layOverlays } from "./overlay";
+import type { ParserState, VoiceRecord } from "./parser-state";
+import type { PlannedStaff } from "./staff-layout";
+import type { VoiceLines } from "./voice-lines";
+
+/** The body of a tune, read to its end. */
+export interface TuneBody {
+  /** The voices that have music. */
+  voices: ReadonlyMap<VoiceRecord, VoiceLines>;
+  /** Texts, by the number of music lines in front of them. */
+  texts: ReadonlyMap<number, readonly ParsedLine[]>;
+  /** Extra points above music lines. */
+  spaces: ReadonlyMap<number, number>;
+  /** Numbers that the text gives to the first bar of a music line. */
+  barNumbers: ReadonlyMap<number, number>;
+  /** Staves stay where their voices only rest. */
+  showsSilentStaves: boolean;
+}
+
+interface LaidVoice extends VoiceLines {
+  record: VoiceRecord;
+  /** By line: the voice's elements, then those of its overlays. */
+  columns: Voice[][];
+  width: number;
+  /** The number of lines up to its last pitch. */
+  playedLines: number;
+}
+
+interface LaidStaff {
+  voices: [LaidVoice, ...LaidVoice[]];
+  /** Staves with the same number are held together. */
+  brace: number | undefined;
+  bracket: number | undefined;
+}
+
+const hasPitches = (voice: Voice) => voice.some((element) => isNote(element) && element.pitches);
+
+function layVoice(record: VoiceRecord, voice: VoiceLines): LaidVoice {
+  const { lines } = voice;
+  let overlays = 0;
+  for (const line of lines) for (const { part } of line.overlays) overlays = Math.max(overlays, part);
+  const columns = lines.map((line) => (overlays > 0 ? layOverlays(line, overlays) : [line.elements]));
+  const playedLines = columns.findLastIndex((voices) => voices.some(hasPitches)) + 1;
+  return { ...voice, record, columns, width: overlays + 1, playedLines };
+}
+
+/** Staves by the plan of `%%score`, or one for each voice where no plan names any of them. */
+function layStaves(state: ParserState, body: TuneBody, leaveOut: (id: string) => void): LaidStaff[] {
+  const voices = new Map<string, LaidVoice>();
+  for (const record of state.voices.values()) {
+    const lines = body.voices.get(record);
+    if (lines) voices.set(record.id, layVoice(record, lines));
+  }
+  const planned = new Set(state.staves.flatMap((staff) => staff.voices));
+  const usesPlan = [...voices.keys()].some((id) => planned.has(id));
+  const plan: PlannedStaff[] = usesPlan ? state.staves : [...voices.keys()].map((id) => ({ voices: [id] }));
+  if (usesPlan) for (const id of voices.keys()) if (!planned.has(id)) leaveOut(id);
+
+  const groups = { brace: 0, bracket: 0 };
+  const groupOf = (staff: PlannedStaff, sign: keyof typeof groups) => {
+    if (staff[sign] === "start") groups[sign] += 1;
+    return staff[sign] && groups[sign];
+  };
+  return plan.flatMap((staff): LaidStaff[] => {
+    const held = { brace: groupOf(staff, "brace"), bracket: groupOf(staff, "bracket") };
+    const [first, ...others] = staff.voices.flatMap((id) => voices.get(id) ?? []);
+    return first ? [{ voices: [first, ...others], ...held }] : [];
+  });
+}
+
+/** Voices that have ended keep their place in front of those that go on. */
+function staffRecord({ voices }: LaidStaff, line: number): StaffRecord {
+  const playing = voices.find((voice) => voice.lines[line]) ?? voices[0];
+  const shown = playing.lines[line];
+  const { clef, key } = shown ?? playing.latest;
+  const title = voices.flatMap(({ record }) => (line === 0 ? record.name : record.shortName) || []);
+  return {
+    clef: { ...clef },
+    key: { ...key },
+    ...(shown?.meter && { meter: { ...shown.meter } }),
+    ...shown?.fonts,
+    ...(title.length > 0 && { title }),
+    voices: voices.flatMap(
+      ({ columns, width }) => columns[line] ?? Array.from({ length: width }, (): Voice => []),
+    ),
+  };
+}
+
+/** Braces and brackets of the staves that stand in this line. */
+function markGroups(staves: readonly StaffRecord[], laid: readonly LaidStaff[]): void {
+  for (const sign of ["brace", "bracket"] as const) {
+    for (const [index, staff] of staves.entries()) {
+      const group = laid[index]?.[sign];
+      const goesOn = index + 1 < staves.length && laid[index + 1]?.[sign] === group;
+      const begun = laid[index - 1]?.[sign] === group;
+      if (!group || !(goesOn || begun)) continue;
+      const mark: GroupMark = !begun ? "start" : goesOn ? "continue" : "end";
+      staff[sign] = mark;
+    }
+  }
+}
+
+function staffLine(laid: readonly LaidStaff[], line: number, showsSilent: boolean): StaffRecord[] {
+  const isShown = ({ voices }: LaidStaff) =>
+    voices.some(({ lines, playedLines }) => line < (showsSilent ? lines.length : playedLines));
+  // Only staves at the foot can go: a gap would hand one voice's music to another.
+  const count = Math.max(laid.findLastIndex(isShown) + 1, 1);
+  const staves = laid.slice(0, count).map((staff) => staffRecord(staff, line));
+  const lowest = staves.at(-1)?.voices;
+  while (lowest && lowest.length > 1 && lowest.at(-1)?.length === 0) lowest.pop();
+  markGroups(staves, laid);
+  return staves;
+}
+
+/**
+ * Numbers the measures along the first voice: at the start of each later line with `every` 0, else at each measure
+ * whose number it divides. A bar at a line's end leaves its number to the next line.
+ */
+function numberBars(lines: readonly StaffRecord[][], every: number, given: TuneBody["barNumbers"]): void {
+  const isShown = (number: number) => every > 0 && number % every === 0;
+  let number = 1;
+  for (const [index, staves] of lines.entries()) {
+    const [staff] = staves;
+    number = given.get(index) ?? number;
+    if (staff && index > 0 && (every === 0 || isShown(number))) staff.barNumber = number;
+    const voice = staff?.voices[0] ?? [];
+    let hasMusic = false;
+    for (const [place, element] of voice.entries()) {
+      if (isNote(element) && element.duration > 0) hasMusic = true;
+      if (element.el_type !== "bar" || element.type === "bar_invisible" || !hasMusic) continue;
+      number += 1;
+      hasMusic = false;
+      if (place < voice.length - 1 && isShown(number)) element.barNumber = number;
+    }
+  }
+}
+
+/** `leaveOut` hears of the voices that `%%score` doesn't name. */
+export function layOutTune(state: ParserState, body: TuneBody, leaveOut: (id: string) => void): ParsedLine[] {
+  const laid = layStaves(state, body, leaveOut);
+  const lineCount = Math.max(0, ...laid.flatMap(({ voices }) => voices.map(({ lines }) => lines.length)));
+  const music = Array.from({ length: lineCount }, (_, line) => staffLine(laid, line, body.showsSilentStaves));
+  if (state.barNumbers !== undefined) numberBars(music, state.barNumbers, body.barNumbers);
+
+  const lines: ParsedLine[] = [];
+  for (const [index, staff] of music.entries()) {
+    const vskip = body.spaces.get(index);
+    lines.push(...(body.texts.get(index) ?? []), { staff, ...(vskip !== undefined && { vskip }) });
+  }
+  for (const [place, texts] of body.texts) if (place >= lineCount) lines.push(...texts);
+  return lines;
+}
