@@ -42,8 +42,8 @@ export function closeModalsIn(document: Document): void {
   }
 }
 
-function hide(dialog: Element): void {
-  for (const open of openDialogs) if (open === dialog) openDialogs.delete(open);
+function hide(dialog: HTMLElement): void {
+  openDialogs.delete(dialog);
   dialog.classList.remove("active");
   dialog.setAttribute("aria-hidden", "true");
   restoreViewModal(dialog);
@@ -80,7 +80,7 @@ export function placeViewModal(modal: HTMLElement): void {
   if (modal.ownerDocument !== target) target.body.append(modal);
 }
 
-export function restoreViewModal(modal: Element): void {
+export function restoreViewModal(modal: HTMLElement): void {
   const home = viewWindows.modalHomes.get(modal);
   if (home?.isConnected && modal.ownerDocument !== document) home.after(modal);
 }

@@ -44,7 +44,7 @@ export const viewWindows = {
   frameSerial: 0,
   serial: 0,
   /** Dialog → marker at its place in the main document. */
-  modalHomes: new Map<Element, Comment>(),
+  modalHomes: new Map<HTMLElement, Comment>(),
 };
 
 export function hasDetachedViews(): boolean {

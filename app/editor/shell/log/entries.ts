@@ -29,6 +29,9 @@ export const consoleLogState = {
   flushes: 0,
 };
 
+/** One formatter for all entries: making one for each would cost more than all the rest of `log`. */
+const clockTime = new Intl.DateTimeFormat(undefined, { timeStyle: "medium" });
+
 type LogFilter = (message: string, kind: LogKind) => { message: string; kind: LogKind };
 let filter: LogFilter | undefined;
 let show: (() => void) | undefined;
@@ -51,7 +54,7 @@ export function log(message: unknown, kind = "info"): void {
     entry.message.length > LONGEST
       ? `${entry.message.slice(0, LONGEST)}… [console preview truncated]`
       : entry.message;
-  push({ time: new Date().toLocaleTimeString(), kind: entry.kind, text });
+  push({ time: clockTime.format(), kind: entry.kind, text });
   if (entry.kind === "err") console.error(text);
 }
 

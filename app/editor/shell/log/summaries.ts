@@ -4,9 +4,6 @@ import { tr } from "../localization/translate";
 
 type Summary = (captures: readonly string[]) => string;
 
-const IMPORTED = "Imported: {0}. Original retained.";
-const EXPORTED = "Exported: {0}";
-
 /** The first that fits wins. Captures count from 0. */
 const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
   [/^Ready —/, () => tr("Ready — offline audio.")],
@@ -14,9 +11,9 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     /^Playback: (ABC|MIDI), ([\d.]+) s/,
     ([source, length]) => tr("Playback started: {0}", `${source} · ${length} s`),
   ],
-  [/^MIDI imported/, () => tr(IMPORTED, "MIDI")],
-  [/^ABC imported/, () => tr(IMPORTED, "ABC")],
-  [/^MusicXML converted/, () => tr(IMPORTED, "MusicXML")],
+  [/^MIDI imported/, () => tr("Imported: {0}. Original retained.", "MIDI")],
+  [/^ABC imported/, () => tr("Imported: {0}. Original retained.", "ABC")],
+  [/^MusicXML converted/, () => tr("Imported: {0}. Original retained.", "MusicXML")],
   [/^Saved and committed: (.*)/s, ([title]) => tr("Saved: {0}", title)],
   [/^Empty voices removed: (\d+)/, ([count]) => tr("Empty voices removed: {0}", count)],
   [
@@ -27,17 +24,20 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     /^(\d+) diagnostic\(s\) for the selected (ABC|MIDI)/,
     ([count, source]) => tr("{0} diagnostics for {1}. Open Diagnostics for details.", count, source),
   ],
-  [/^PDF exported: (\d+)/, ([pages]) => tr(EXPORTED, `PDF · ${tr("Page {0}/{1}", pages, pages)}`)],
-  [/^WAV exported: ([\d.]+) s/, ([length]) => tr(EXPORTED, `WAV · ${length} s`)],
-  [/^Working MIDI exported/, () => tr(EXPORTED, "MIDI")],
-  [/^Project exported/, () => tr(EXPORTED, tr("Project"))],
-  [/^Library imported/, () => tr(IMPORTED, tr("Library"))],
+  [/^PDF exported: (\d+)/, ([pages]) => tr("Exported: {0}", `PDF · ${tr("Page {0}/{1}", pages, pages)}`)],
+  [/^WAV exported: ([\d.]+) s/, ([length]) => tr("Exported: {0}", `WAV · ${length} s`)],
+  [/^Working MIDI exported/, () => tr("Exported: {0}", "MIDI")],
+  [/^Project exported/, () => tr("Exported: {0}", tr("Project"))],
+  [/^Library imported/, () => tr("Imported: {0}. Original retained.", tr("Library"))],
   [/^Link copied|copied to clipboard|URL copied/, () => tr("Copied to clipboard.")],
   [
     /library unavailable|recovery unavailable|quota|connection closed/i,
     () => tr("Storage unavailable. Export your project before closing."),
   ],
-  [/^Tracker follow: (ON|OFF)/, ([state]) => `${tr("Follow lock")}: ${tr(state === "ON" ? "On" : "Off")}`],
+  [
+    /^Tracker follow: (ON|OFF)/,
+    ([state]) => `${tr("Follow lock")}: ${state === "ON" ? tr("On") : tr("Off")}`,
+  ],
   [/^Rendering the selected (ABC|MIDI) source to WAV/, ([source]) => `${tr("Export WAV")} · ${source}…`],
   [/^Transposition validated: (-?\d+)/, ([steps]) => `${tr("Transpose")}: ${steps}`],
   [/No notes selected/, () => `${tr("Selection")}: ${tr("None")}`],
@@ -54,12 +54,6 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
   ],
 ];
 
-const byKind = new Map([
-  ["err", "Operation failed; see technical details."],
-  ["warn", "Notice; see technical details."],
-  ["ok", "Operation completed."],
-]);
-
 /** What a log message says, in the interface language. */
 export function resolveStatusMessage(raw: string, kind: string): string {
   const text = raw.replace(/^[^\p{L}\p{N}]+/u, "").trim();
@@ -68,5 +62,18 @@ export function resolveStatusMessage(raw: string, kind: string): string {
     const match = pattern.exec(text);
     if (match) return summary(match.slice(1));
   }
-  return tr(byKind.get(kind) ?? "Activity update; see technical details.");
+  return summaryOfKind(kind);
+}
+
+function summaryOfKind(kind: string): string {
+  switch (kind) {
+    case "err":
+      return tr("Operation failed; see technical details.");
+    case "warn":
+      return tr("Notice; see technical details.");
+    case "ok":
+      return tr("Operation completed.");
+    default:
+      return tr("Activity update; see technical details.");
+  }
 }

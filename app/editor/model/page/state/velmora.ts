@@ -2,6 +2,7 @@
 import { VERSION } from "../../../../version";
 import { LIMITS } from "../../limits";
 import type { Diagnostic, MusicModel } from "../../model-types";
+import type { SourceField } from "../../tune-source";
 import type { ImportedFile, ProjectDocument } from "./document";
 
 /** One step of the undo history. */
@@ -11,15 +12,6 @@ export interface HistoryEntry {
   signature: string;
   /** Cursors, selections and scroll positions at that moment; the history's own record. */
   context: unknown;
-}
-
-/** A "w:" or "W:" field of the text. */
-export interface LyricLine {
-  key: string;
-  value: string;
-  /** Characters of the ABC text. */
-  start: number;
-  end: number;
 }
 
 export interface VelmoraState {
@@ -64,7 +56,8 @@ export interface VelmoraState {
   abcDetached?: boolean;
   /** Report of the last removal of empty voices. */
   cleanupInfo?: unknown;
-  lyricLines?: LyricLine[];
+  /** The "w:" and "W:" fields of the text when it was last read. */
+  lyricLines?: SourceField[];
   pendingMidiBytes?: Uint8Array | undefined;
   pendingMidiName?: string;
   pendingXMLAsset?: ImportedFile | undefined;
