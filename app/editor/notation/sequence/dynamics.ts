@@ -23,34 +23,48 @@ const HAIRPIN_RANGE = 50;
 const LOUDEST = 127;
 const SOFTEST = 15;
 
-export interface Dynamics {
-  volumes: BeatVolumes;
-  /** What each further note of an open hairpin adds. */
+/** What each note of a hairpin adds, and how many notes are left. */
+interface Hairpin {
   step: number;
+  notes: number;
 }
 
+export interface Dynamics {
+  volumes: BeatVolumes;
+  hairpin: Hairpin;
+}
+
+const NO_HAIRPIN: Readonly<Hairpin> = { step: 0, notes: 0 };
+
 export function startingDynamics(volumes: Readonly<BeatVolumes> = [105, 95, 85, 1]): Dynamics {
-  return { volumes: [...volumes], step: 0 };
+  return { volumes: [...volumes], hairpin: NO_HAIRPIN };
 }
 
 /** One note further inside a hairpin. */
 export function followHairpin(dynamics: Dynamics): StreamEvent | undefined {
-  if (dynamics.step === 0) return undefined;
+  const { step, notes } = dynamics.hairpin;
+  if (step === 0 || notes === 0) return undefined;
+  dynamics.hairpin = { step, notes: notes - 1 };
   const [first, strong, other, fourth] = dynamics.volumes;
-  const { step } = dynamics;
   dynamics.volumes = [first + step, strong + step, other + step, fourth];
   return beatEvent(dynamics);
 }
 
-/** Takes in the marks of the voice's element at `index`. */
-export function readDynamics(dynamics: Dynamics, voice: Voice, index: number): StreamEvent | undefined {
+/** Takes in the marks of the voice's element at `index`. Its line ends in front of `lineEnd`. */
+export function readDynamics(
+  dynamics: Dynamics,
+  voice: Voice,
+  index: number,
+  lineEnd: number,
+): StreamEvent | undefined {
   const decorations = decorationsOf(voice[index]);
   if (decorations.length === 0) return undefined;
   const volumes = markedVolumes(voice[index]);
   if (volumes) dynamics.volumes = [...volumes];
-  if (volumes || holdsOne(decorations, CLOSINGS)) dynamics.step = 0;
+  if (volumes || holdsOne(decorations, CLOSINGS)) dynamics.hairpin = NO_HAIRPIN;
   if (holdsOne(decorations, OPENINGS)) {
-    dynamics.step = hairpinStep(dynamics.volumes[0], decorations.includes("crescendo("), voice, index);
+    const isRising = decorations.includes("crescendo(");
+    dynamics.hairpin = hairpinFrom(dynamics.volumes[0], isRising, voice, index, lineEnd);
   }
   return volumes && beatEvent(dynamics);
 }
@@ -72,19 +86,37 @@ function markedVolumes(element: VoiceElement | undefined): Readonly<BeatVolumes>
   return MARKS.find(([name]) => decorations.includes(name))?.[1];
 }
 
-/** A hairpin leads to the dynamic mark at its end or shortly behind it. The next hairpin ends an open one. */
-function hairpinStep(volume: number, rising: boolean, voice: Voice, start: number): number {
+/**
+ * A hairpin leads to the dynamic mark at its end or shortly behind it. One that nothing closes goes on to the next
+ * hairpin or to the end of its line.
+ */
+function hairpinFrom(
+  volume: number,
+  isRising: boolean,
+  voice: Voice,
+  start: number,
+  lineEnd: number,
+): Hairpin {
   let notes = 0;
+  let notesInLine = 0;
   let end = start + 1;
+  let isClosed = false;
   for (; end < voice.length; end++) {
     const element = voice[end];
     if (element && isNote(element)) notes++;
-    if (holdsOne(decorationsOf(element), [...CLOSINGS, ...OPENINGS])) break;
+    if (end < lineEnd) notesInLine = notes;
+    const decorations = decorationsOf(element);
+    isClosed = holdsOne(decorations, CLOSINGS);
+    if (isClosed || holdsOne(decorations, OPENINGS)) break;
   }
-  if (notes === 0) return 0;
-  const goal = voice.slice(end, end + 4).find((element) => isNote(element) && markedVolumes(element));
-  const furthest = rising
+  if (!isClosed) notes = notesInLine;
+  if (notes === 0) return NO_HAIRPIN;
+  const goal = voice
+    .slice(end, end + 4)
+    .flatMap((element) => (isNote(element) ? (markedVolumes(element)?.[0] ?? []) : []))
+    .find((marked) => (isRising ? marked > volume : marked < volume));
+  const furthest = isRising
     ? Math.min(volume + HAIRPIN_RANGE, LOUDEST)
     : Math.max(volume - HAIRPIN_RANGE, SOFTEST);
-  return Math.floor(((markedVolumes(goal)?.[0] ?? furthest) - volume) / notes);
+  return { step: Math.floor(((goal ?? furthest) - volume) / notes), notes };
 }

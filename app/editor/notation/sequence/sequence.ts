@@ -14,7 +14,6 @@ import {
 } from "../elements";
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
-import { type PlayedBar, playedSpans } from "../played-order";
 import { tempoIn } from "../tempo";
 import { type Dynamics, followHairpin, readDynamics, startingDynamics } from "./dynamics";
 import {
@@ -30,22 +29,13 @@ import {
   programOf,
   whole,
 } from "./midi-settings";
+import { isSame, playedOut, type State, type StateEvent, type WrittenTrack } from "./played-out";
 import type { NoteEvent, SequenceOptions, StreamEvent, VoiceStream } from "./stream";
-import { alignTempos, type TempoMark } from "./tempo-alignment";
+import { alignTempos, type TempoMark, tempoTable } from "./tempo-alignment";
 
 const USUAL_TEMPO = 180;
 /** A note written with length 0 still sounds for a quarter. */
 const ZERO_LENGTH = 0.25;
-
-/** Entries that hold until the next of their kind. */
-type StateEvent = Extract<StreamEvent, { el_type: "key" | "meter" | "transpose" | "instrument" }>;
-type State = Partial<Record<StateEvent["el_type"], StateEvent>>;
-
-/** What holds where a voice has said nothing yet. */
-const UNWRITTEN: State = {
-  key: { el_type: "key", accidentals: [] },
-  meter: { el_type: "meter", num: 4, den: 4 },
-};
 
 interface Tuplet {
   factor: number;
@@ -55,14 +45,12 @@ interface Tuplet {
 }
 
 /** One voice while it is read. */
-interface Track {
-  header: StreamEvent[];
-  /** Everything in written order; repeats are played out at the end. */
-  written: StreamEvent[];
-  bars: PlayedBar[];
+interface Track extends WrittenTrack {
+  number: number;
+  /** All its lines in one, and how much of them has been read. */
+  music: Voice;
+  read: number;
   state: State;
-  /** State at the places that playing may jump to. */
-  states: Map<number, State>;
   /** Transposition under a clef that has none of its own. */
   transpose: number;
   clefTranspose?: number | undefined;
@@ -87,6 +75,8 @@ interface Reading {
   beat: number;
   tempos: TempoMark[];
   barLength: number;
+  /** The lines of each voice in one. */
+  voices: readonly Voice[];
   tracks: Track[];
 }
 
@@ -104,10 +94,12 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
     beat,
     tempos: [{ at: 0, qpm: Number(qpm) }],
     barLength: 1,
+    voices: wholeVoices(tune),
     tracks: [],
   };
   for (const line of tune.lines) if (isMusicLine(line)) readLine(reading, line.staff);
-  const streams = reading.tracks.map((track) => alignTempos(playedOut(track), reading.tempos));
+  const tempos = tempoTable(reading.tempos);
+  const streams = reading.tracks.map((track) => alignTempos(playedOut(track), track.number, tempos));
   const pickup = tune.getPickupLength();
   if (reading.drum.intro > 0) addDrumIntro(reading, streams, pickup);
   const first = streams[0]?.[0];
@@ -115,27 +107,49 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
   return streams;
 }
 
-/** Voices are matched over the lines by number, tablature not counted. */
-function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
-  let number = 0;
-  for (const staff of staves) {
-    if (isTabStaff(staff)) continue;
-    for (const [index, voice] of staff.voices.entries()) {
-      let track = reading.tracks[number];
-      if (!track) {
-        track = newTrack(reading, staff, index);
-        reading.tracks.push(track);
-      }
-      openLine(reading, track, staff);
-      readVoice(reading, track, withoutHint(voice));
-      number++;
+interface LineVoice {
+  staff: StaffRecord;
+  /** Place on the staff. */
+  index: number;
+  music: Voice;
+}
+
+/** The voices of a line. They are matched over the lines by number, tablature not counted. */
+function voicesOf(staves: readonly StaffRecord[]): LineVoice[] {
+  return staves
+    .filter((staff) => !isTabStaff(staff))
+    .flatMap((staff) => staff.voices.map((voice, index) => ({ staff, index, music: withoutHint(voice) })));
+}
+
+function wholeVoices(tune: ParsedTune): Voice[] {
+  const voices: Voice[] = [];
+  for (const line of tune.lines) {
+    if (!isMusicLine(line)) continue;
+    for (const [number, { music }] of voicesOf(line.staff).entries()) {
+      const whole = voices[number] ?? [];
+      for (const element of music) whole.push(element);
+      voices[number] = whole;
     }
+  }
+  return voices;
+}
+
+function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
+  for (const [number, { staff, index, music }] of voicesOf(staves).entries()) {
+    const track = reading.tracks[number] ?? newTrack(reading, staff, index);
+    reading.tracks[number] = track;
+    openLine(reading, track, staff);
+    readVoice(reading, track, music);
   }
 }
 
 // ---------------------------------------------------------------- tracks
 
-function newTrack({ tune, settings, tempos }: Reading, staff: StaffRecord, index: number): Track {
+function newTrack(
+  { tune, settings, tempos, tracks, voices }: Reading,
+  staff: StaffRecord,
+  index: number,
+): Track {
   const { channel, transpose, programChosen, beats, accents } = settings;
   const isDrums = staff.clef.type === "perc" && !programChosen;
   const program = isDrums ? PERCUSSION : settings.program;
@@ -155,6 +169,9 @@ function newTrack({ tune, settings, tempos }: Reading, staff: StaffRecord, index
     transpose: { el_type: "transpose", transpose: shift },
   };
   return {
+    number: tracks.length,
+    music: voices[tracks.length] ?? [],
+    read: 0,
     header,
     written: [],
     bars: [],
@@ -178,9 +195,6 @@ function changeState(track: Track, event: StateEvent): void {
   track.state[event.el_type] = event;
   track.written.push(event);
 }
-
-const isSame = (one: StateEvent | undefined, other: StateEvent) =>
-  JSON.stringify(one) === JSON.stringify(other);
 
 // ---------------------------------------------------------------- reading
 
@@ -206,17 +220,19 @@ function giveDrums(reading: Reading, track: Track): void {
   }
 }
 
-function readVoice(reading: Reading, track: Track, voice: Voice): void {
-  for (const [index, element] of voice.entries()) {
+function readVoice(reading: Reading, track: Track, line: Voice): void {
+  const lineEnd = track.read + line.length;
+  for (const element of line) {
+    const dynamics = () => readDynamics(track.dynamics, track.music, track.read, lineEnd);
     switch (element.el_type) {
       case "note":
         add(track, followHairpin(track.dynamics));
-        add(track, readDynamics(track.dynamics, voice, index));
+        add(track, dynamics());
         if (element.rest?.type !== "spacer") readNote(reading, track, element);
         break;
       case "bar":
         if (track.notesSinceBar > 0) track.written.push({ el_type: "bar" });
-        add(track, readDynamics(track.dynamics, voice, index));
+        add(track, dynamics());
         track.bars.push({
           type: element.type,
           startEnding: element.startEnding,
@@ -240,7 +256,7 @@ function readVoice(reading: Reading, track: Track, voice: Voice): void {
         break;
       case "tempo": {
         const qpm = tempoIn(reading.beat, element, reading.beat);
-        if (qpm !== undefined) reading.tempos.push({ at: track.position, qpm });
+        if (qpm !== undefined) reading.tempos.push({ at: track.position, qpm, track: track.number });
         break;
       }
       case "style":
@@ -259,6 +275,7 @@ function readVoice(reading: Reading, track: Track, voice: Voice): void {
       default:
         log(`MIDI: element type ${element.el_type} not handled.`);
     }
+    track.read++;
   }
 }
 
@@ -371,52 +388,7 @@ function silenceChords(track: Track): void {
   track.unflagged = track.written.length;
 }
 
-// ---------------------------------------------------------------- playing order
-
-/** The track with its repeats. Where playing jumps, the state of the written place is given again. */
-function playedOut(track: Track): VoiceStream {
-  const { header, written, states } = track;
-  const stream = [...header];
-  const inForce: State = { ...states.get(0) };
-  const give = (event: StateEvent) => {
-    if (isSame(inForce[event.el_type], event)) return;
-    inForce[event.el_type] = event;
-    stream.push({ ...event });
-  };
-  let fresh = 0;
-  for (const [index, { start, end }] of playedSpans(track.bars, written.length).entries()) {
-    const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
-    for (const event of Object.values(jumpedTo)) {
-      if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);
-    }
-    for (const [offset, event] of written.slice(start, end).entries()) {
-      if (isState(event)) give(event);
-      else stream.push(start + offset < fresh ? copyOf(event) : event);
-    }
-    fresh = Math.max(fresh, end);
-  }
-  return stream;
-}
-
-/** What holds for the first note at or behind a place. */
-function stateFrom({ written, states }: Track, start: number, end: number): State {
-  const state: State = { ...UNWRITTEN, ...states.get(start) };
-  for (let index = start; index < end; index++) {
-    const event = written[index];
-    if (!event || event.el_type === "note") break;
-    if (isState(event)) state[event.el_type] = event;
-  }
-  return state;
-}
-
-function isState(event: StreamEvent): event is StateEvent {
-  return ["key", "meter", "transpose", "instrument"].includes(event.el_type);
-}
-
-function copyOf(event: StreamEvent): StreamEvent {
-  if (event.el_type !== "note" || !event.pitches) return { ...event };
-  return { ...event, pitches: event.pitches.map((pitch) => ({ ...pitch })) };
-}
+// ---------------------------------------------------------------- drum intro
 
 /** Empty bars in front of the music, the last one shortened by the pickup. */
 function addDrumIntro({ drum, barLength }: Reading, streams: VoiceStream[], pickup: number): void {

@@ -33,6 +33,10 @@ export interface TempoEvent {
   /** Beats per minute; a beat is the tune's beat length. */
   qpm: number;
   timing?: number;
+  /** Track whose tempo mark begins or ends here; absent on the header's entry. */
+  track?: number;
+  /** The voice writes another tempo at this place; an earlier voice's counts. */
+  conflict?: true;
 }
 
 export interface DrumEvent {

@@ -5,28 +5,66 @@ export interface TempoMark {
   /** Whole notes from the start, as written. */
   at: number;
   qpm: number;
+  /** Absent on the opening tempo. */
+  track?: number;
+}
+
+/** The marks in force, by position, and the ones that another voice's mark at the same place overrules. */
+export interface TempoTable {
+  marks: readonly TempoMark[];
+  overruled: readonly TempoMark[];
 }
 
 /** Written positions of two voices may differ by the rounding of their sums. */
 const TOLERANCE = 1e-6;
 
-/** Gives every note the tempo that the marks have in force where it is written. `marks` begin at 0. */
-export function alignTempos(stream: VoiceStream, marks: readonly TempoMark[]): VoiceStream {
-  if (marks.length < 2) return stream;
-  const sorted = [...marks].sort((one, other) => one.at - other.at);
+/** `written` begins with the opening tempo. In one voice the last mark at a place counts, else the first voice's. */
+export function tempoTable(written: readonly TempoMark[]): TempoTable {
+  const marks: TempoMark[] = [];
+  const overruled: TempoMark[] = [];
+  for (const mark of [...written].sort((one, other) => one.at - other.at)) {
+    const last = marks.at(-1);
+    if (!last || mark.at - last.at > TOLERANCE) marks.push(mark);
+    else if (last.track === undefined || last.track === mark.track) marks[marks.length - 1] = mark;
+    else if (last.qpm !== mark.qpm) overruled.push(mark);
+  }
+  return { marks, overruled };
+}
+
+/** Gives every note the tempo that the table has in force where it is written. */
+export function alignTempos(stream: VoiceStream, track: number, table: TempoTable): VoiceStream {
+  const { marks } = table;
+  const [opening] = marks;
+  if (!opening || marks.length < 2) return stream;
+  const overruled = new Set(
+    table.overruled.filter((mark) => mark.track === track).map((mark) => rounded(mark.at)),
+  );
+  let current: TempoMark = opening;
   const aligned: VoiceStream = [];
   let place = 0;
-  let current = sorted[0]?.qpm;
   for (const event of stream) {
     if (event.el_type === "note") {
-      const reached = event.timing + TOLERANCE;
-      while (place + 1 < sorted.length && (sorted[place + 1]?.at ?? 0) <= reached) place++;
-      while (place > 0 && (sorted[place]?.at ?? 0) > reached) place--;
-      const qpm = sorted[place]?.qpm;
-      if (qpm !== undefined && qpm !== current) aligned.push({ el_type: "tempo", qpm, timing: event.timing });
-      current = qpm;
+      const { timing } = event;
+      while (at(marks, place + 1) <= timing + TOLERANCE) place++;
+      while (place > 0 && at(marks, place) > timing + TOLERANCE) place--;
+      const mark = marks[place] ?? current;
+      const conflicts = overruled.has(rounded(timing));
+      if (mark.qpm !== current.qpm || conflicts) {
+        const owner = mark.track ?? current.track;
+        aligned.push({
+          el_type: "tempo",
+          qpm: mark.qpm,
+          timing,
+          ...(owner !== undefined && { track: owner }),
+          ...(conflicts && { conflict: true }),
+        });
+      }
+      current = mark;
     }
     aligned.push(event);
   }
   return aligned;
 }
+
+const rounded = (position: number) => position.toFixed(5);
+const at = (marks: readonly TempoMark[], place: number) => marks[place]?.at ?? Number.POSITIVE_INFINITY;

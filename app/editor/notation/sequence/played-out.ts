@@ -1,0 +1,70 @@
+/** Plays out the repeats of a voice that was read in written order. */
+import { type PlayedBar, playedSpans } from "../played-order";
+import type { StreamEvent, VoiceStream } from "./stream";
+
+/** Entries that hold until the next of their kind. */
+export type StateEvent = Extract<StreamEvent, { el_type: "key" | "meter" | "transpose" | "instrument" }>;
+export type State = Partial<Record<StateEvent["el_type"], StateEvent>>;
+
+/** What holds where a voice has said nothing yet. */
+const UNWRITTEN: State = {
+  key: { el_type: "key", accidentals: [] },
+  meter: { el_type: "meter", num: 4, den: 4 },
+};
+
+export interface WrittenTrack {
+  header: StreamEvent[];
+  /** Everything behind the header, in written order. */
+  written: StreamEvent[];
+  bars: PlayedBar[];
+  /** State at the places that playing may jump to. */
+  states: Map<number, State>;
+}
+
+export const isSame = (one: StateEvent | undefined, other: StateEvent) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+/** The track with its repeats. Where playing jumps, the state of the written place is given again. */
+export function playedOut(track: WrittenTrack): VoiceStream {
+  const { header, written, states } = track;
+  const stream = [...header];
+  const inForce: State = { ...states.get(0) };
+  const give = (event: StateEvent) => {
+    if (isSame(inForce[event.el_type], event)) return;
+    inForce[event.el_type] = event;
+    stream.push({ ...event });
+  };
+  let fresh = 0;
+  for (const [index, { start, end }] of playedSpans(track.bars, written.length).entries()) {
+    const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
+    for (const event of Object.values(jumpedTo)) {
+      if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);
+    }
+    for (const [offset, event] of written.slice(start, end).entries()) {
+      if (isState(event)) give(event);
+      else stream.push(start + offset < fresh ? copyOf(event) : event);
+    }
+    fresh = Math.max(fresh, end);
+  }
+  return stream;
+}
+
+/** What holds for the first note at or behind a place. */
+function stateFrom({ written, states }: WrittenTrack, start: number, end: number): State {
+  const state: State = { ...UNWRITTEN, ...states.get(start) };
+  for (let index = start; index < end; index++) {
+    const event = written[index];
+    if (!event || event.el_type === "note") break;
+    if (isState(event)) state[event.el_type] = event;
+  }
+  return state;
+}
+
+function isState(event: StreamEvent): event is StateEvent {
+  return ["key", "meter", "transpose", "instrument"].includes(event.el_type);
+}
+
+function copyOf(event: StreamEvent): StreamEvent {
+  if (event.el_type !== "note" || !event.pitches) return { ...event };
+  return { ...event, pitches: event.pitches.map((pitch) => ({ ...pitch })) };
+}
