@@ -43,6 +43,19 @@ export interface Slot {
   ornamentAux?: Record<number, [lower: number, upper: number]>;
 }
 
+/** Where a written ornament sounds on a note. */
+export interface OrnamentSpan {
+  /** Seconds from the note's start. */
+  offset: number;
+  /** Seconds. */
+  duration: number;
+  /** MIDI pitches of the neighbours. */
+  lower: number;
+  upper: number;
+  /** Names of the decorations. */
+  kinds: string[];
+}
+
 export interface ModelNote {
   beat: number;
   endBeat: number;
@@ -70,9 +83,11 @@ export interface ModelNote {
   grace?: boolean;
   color?: string;
   isDrums?: boolean;
-  ornaments?: unknown;
+  ornaments?: OrnamentSpan[];
   /** MIDI channel of a note from a working MIDI file, from 0. */
   channel?: number;
+  /** Place in its track of the MIDI file. */
+  midiIndex?: number;
 }
 
 export interface Track {

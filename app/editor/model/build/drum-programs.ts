@@ -1,0 +1,50 @@
+/** Gives the notes of drum voices the drum kit that the text names for them. */
+import type { MusicModel } from "../model-types";
+import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
+
+const DRUM_CHANNEL = 9;
+
+interface KitChange {
+  start: number;
+  program: number;
+}
+
+/** Changes the model in place. */
+export function restoreWrittenDrumPrograms(
+  model: MusicModel,
+  fields: readonly SourceField[] = tuneSource(model.abc ?? "", model.index).fields,
+): MusicModel {
+  const kits = kitsByVoice(fields);
+  const drumTracks = model.tracks.filter((track) => track.isDrums);
+  const changes = new Map(drumTracks.map((track) => [track.index, kits.get(track.voiceId) ?? []]));
+  const kitAt = (track: number, position = 0) =>
+    lastAtOrBefore(changes.get(track) ?? [], position)?.program ?? 0;
+
+  const firstPrograms = new Map<number, number>();
+  for (const note of model.notes) {
+    if (!changes.has(note.track)) continue;
+    note.program = kitAt(note.track, note.sourceStart);
+    if (!firstPrograms.has(note.track)) firstPrograms.set(note.track, note.program);
+  }
+  for (const track of drumTracks) {
+    for (const slot of track.slots ?? []) slot.program = kitAt(track.index, slot.start);
+    track.program = firstPrograms.get(track.index) ?? 0;
+  }
+  return model;
+}
+
+/** "MIDI program 10 25" names the channel, "MIDI program 25" fits any. */
+function kitsByVoice(fields: readonly SourceField[]): Map<string, KitChange[]> {
+  const kits = new Map<string, KitChange[]>();
+  for (const { tag, value, voice, start } of fields) {
+    const written = tag === "I" && /^MIDI\s+program\s+(?:(\d+)\s+)?(\d+)$/.exec(value.trim());
+    if (!written) continue;
+    const [, channel = DRUM_CHANNEL + 1, kit] = written;
+    const program = Number(kit);
+    if (program > 127 || Number(channel) !== DRUM_CHANNEL + 1) continue;
+    const changes = kits.get(voice) ?? [];
+    changes.push({ start, program });
+    kits.set(voice, changes);
+  }
+  return kits;
+}

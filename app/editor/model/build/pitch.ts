@@ -1,0 +1,42 @@
+/** From a written pitch to the one that sounds: key, accidentals of the bar, transposition. */
+import type { GraceRecord, PitchRecord } from "../../notation/elements";
+import {
+  type AccidentalReach,
+  alterationOf,
+  letterOf,
+  naturalSemitones,
+  type Signature,
+} from "../../notation/transpose/spelling";
+
+const MIDDLE_C = 60;
+
+/** What has been said about accidentals up to a note. */
+export interface AccidentalState {
+  key: Signature;
+  /** Semitones by letter, or by step where accidentals reach one octave only. */
+  bar: Map<number, number>;
+}
+
+export function startingAccidentals(): AccidentalState {
+  return { key: [0, 0, 0, 0, 0, 0, 0], bar: new Map() };
+}
+
+/** The MIDI pitch, with a half for quarter tones. An accidental of its own is remembered for the bar. */
+export function soundingPitch(
+  written: PitchRecord | GraceRecord,
+  accidentals: AccidentalState,
+  reach: AccidentalReach,
+  transpose: number,
+): number {
+  if (typeof written.midipitch === "number") return written.midipitch;
+  const { pitch, accidental } = written;
+  const letter = letterOf(pitch);
+  const place = reach === "octave" ? pitch : letter;
+  let alteration = (reach === "not" ? undefined : accidentals.bar.get(place)) ?? accidentals.key[letter] ?? 0;
+  if (accidental) {
+    alteration = alterationOf(accidental);
+    if (alteration === undefined) throw new Error(`Unsupported accidental ${accidental}`);
+    if (reach !== "not") accidentals.bar.set(place, alteration);
+  }
+  return MIDDLE_C + naturalSemitones(pitch) + alteration + transpose;
+}

@@ -1,0 +1,151 @@
+/** The canonical model of a MIDI file: its notes, tempos and meters. Controllers stay in the file. */
+import { MOST_MEASURES, SAME_BEAT } from "./build/measures";
+import { diag } from "./checks";
+import type { Measure, MeterEntry, ModelNote, MusicModel, TempoMap, Track } from "./model-types";
+import { beatToTime, tempoMapFromEvents } from "./tempo-map";
+import { trackColor } from "./vocabulary";
+
+/** What is read of a MIDI file object. Ticks count from the start, seconds are as the file gives them. */
+export interface MidiFile {
+  name?: string;
+  header: {
+    /** Ticks per quarter note. */
+    ppq?: number;
+    tempos: readonly { ticks: number; bpm: number }[];
+    timeSignatures: readonly { ticks: number; timeSignature: readonly number[] }[];
+  };
+  tracks: readonly MidiTrack[];
+}
+
+export interface MidiTrack {
+  name?: string;
+  instrument?: { number?: number };
+  /** From 0. */
+  channel: number;
+  notes: readonly MidiNote[];
+  endOfTrackTicks?: number;
+  pitchBends?: readonly unknown[];
+  controlChanges?: Readonly<Record<string, readonly unknown[] | undefined>>;
+}
+
+export interface MidiNote {
+  ticks: number;
+  durationTicks: number;
+  time: number;
+  duration: number;
+  midi: number;
+  /** From 0 to 1. */
+  velocity: number;
+}
+
+const DEFAULT_PPQ = 480;
+const DRUM_CHANNEL = 9;
+
+export function midiNotesToModel(midi: MidiFile): MusicModel {
+  const ppq = midi.header.ppq || DEFAULT_PPQ;
+  const tempoMap = tempoMapFromEvents(
+    midi.header.tempos.map(({ ticks, bpm }) => ({ beat: ticks / ppq, bpm })),
+  );
+  const meterMap = meterMapOf(midi, ppq);
+  const notes = midi.tracks.flatMap((track, index) => notesOf(track, index, ppq));
+  let duration = 0;
+  let durationBeats = 0;
+  for (const note of notes) {
+    duration = Math.max(duration, note.time + note.duration);
+    durationBeats = Math.max(durationBeats, note.endBeat);
+  }
+  for (const { endOfTrackTicks } of midi.tracks) {
+    if (endOfTrackTicks === undefined || !Number.isFinite(endOfTrackTicks)) continue;
+    durationBeats = Math.max(durationBeats, endOfTrackTicks / ppq);
+    duration = Math.max(duration, beatToTime(endOfTrackTicks / ppq, tempoMap));
+  }
+  const { tsB, tsT } = meterMap[0] ?? COMMON_TIME;
+  return {
+    source: "midi",
+    notes,
+    tracks: midi.tracks.map(trackOf),
+    duration,
+    durationBeats,
+    tempo: tempoMap[0]?.bpm ?? 120,
+    tempoMap,
+    meterMap,
+    tsB,
+    tsT,
+    title: midi.name || "MIDI",
+    rType: "",
+    measures: measuresOf(durationBeats, meterMap, tempoMap),
+    diagnostics: midi.tracks.some(hasControllers)
+      ? [
+          diag(
+            "MIDI controllers and pitch bends are retained in the project and MIDI export; local audio and ABC transcription currently reproduce note events only.",
+          ),
+        ]
+      : [],
+  };
+}
+
+const COMMON_TIME: MeterEntry = { beat: 0, tsB: 4, tsT: 4 };
+
+/** A signature without a positive length is passed over; the one before it stays. */
+function meterMapOf({ header }: MidiFile, ppq: number): MeterEntry[] {
+  return header.timeSignatures
+    .map(({ ticks, timeSignature: [tsB = 0, tsT = 0] }) => ({ beat: ticks / ppq, tsB, tsT }))
+    .filter(({ tsB, tsT }) => tsB > 0 && tsT > 0);
+}
+
+function trackOf({ name, instrument, channel, notes }: MidiTrack, index: number): Track {
+  return {
+    index,
+    name: name || `Track ${index + 1}`,
+    voiceId: String(index + 1),
+    program: instrument?.number ?? 0,
+    channel,
+    isDrums: channel === DRUM_CHANNEL,
+    color: trackColor(index),
+    noteCount: notes.length,
+  };
+}
+
+function notesOf({ notes, instrument, channel }: MidiTrack, track: number, ppq: number): ModelNote[] {
+  return notes.map((note, midiIndex) => ({
+    time: note.time,
+    duration: note.duration,
+    beat: note.ticks / ppq,
+    endBeat: (note.ticks + note.durationTicks) / ppq,
+    midi: note.midi,
+    velocity: note.velocity,
+    track,
+    color: trackColor(track),
+    program: instrument?.number ?? 0,
+    isDrums: channel === DRUM_CHANNEL,
+    sourceId: `midi:${track}:${midiIndex}`,
+    midiIndex,
+  }));
+}
+
+function hasControllers({ pitchBends = [], controlChanges = {} }: MidiTrack): boolean {
+  return (
+    pitchBends.length > 0 || Object.values(controlChanges).some((changes) => changes && changes.length > 0)
+  );
+}
+
+/** A measure ends where its meter ends it, where the meter changes, or with the music. */
+function measuresOf(durationBeats: number, meterMap: readonly MeterEntry[], tempoMap: TempoMap): Measure[] {
+  const meters = [...meterMap].sort((one, other) => one.beat - other.beat);
+  const measures: Measure[] = [];
+  let meter = meters[0] ?? COMMON_TIME;
+  let next = 0;
+  let beat = 0;
+  while (beat < durationBeats - SAME_BEAT && measures.length < MOST_MEASURES) {
+    for (let change = meters[next]; change && change.beat <= beat + SAME_BEAT; change = meters[next]) {
+      meter = change;
+      next++;
+    }
+    const length = (4 * meter.tsB) / meter.tsT;
+    const endBeat = Math.min(beat + length, meters[next]?.beat ?? durationBeats, durationBeats);
+    const [start, end] = [beatToTime(beat, tempoMap), beatToTime(endBeat, tempoMap)];
+    measures.push({ number: measures.length + 1, beat, endBeat, start, end });
+    beat = endBeat;
+  }
+  return measures;
+}
