@@ -20,6 +20,7 @@ const ORDER = [
   "help",
   "page-globals",
   "shell/start",
+  "editor-page",
 ];
 
 /** Files without page and state: anyone may import them, and they import only each other. */
@@ -60,7 +61,8 @@ function mayImport(from, to) {
   if (STATE.test(to)) return true;
   if (STATE.test(from)) return false;
   if (subsystem(from) === subsystem(to)) return true;
-  const isEntry = to === "shell/core" || to === `${subsystem(to)}/index` || to === subsystem(to);
+  const isEntry =
+    to === "shell/core" || to === "shell/start" || to === `${subsystem(to)}/index` || to === subsystem(to);
   return isEntry && rank(to) < rank(from);
 }
 
