@@ -176,6 +176,15 @@ export interface LyricEntry {
   divider: " " | "-" | "_";
 }
 
+/** A number on a tablature staff. */
+export interface TabNumber {
+  num: number | string;
+  /** 0 is the highest string. */
+  str: number;
+  /** ABC spelling. */
+  pitch: string;
+}
+
 export interface NoteElement extends Partial<SourceRange> {
   el_type: "note";
   /** Whole notes as written; tuplets not applied. */
@@ -204,6 +213,9 @@ export interface NoteElement extends Partial<SourceRange> {
   averagepitch?: number;
   minpitch?: number;
   maxpitch?: number;
+  /** On tablature staves; `grace` marks a grace note. */
+  notes?: TabNumber[];
+  grace?: boolean;
   midiPitches?: unknown[];
   midiGraceNotePitches?: unknown[];
   abselem?: unknown;

@@ -11,6 +11,7 @@ import { type DrawingContext, PaperRenderer } from "./renderer";
 import type { Selectable } from "./select/selectables";
 import { ClassNamer } from "./svg/classes";
 import { FontResolver, TextMeasurer } from "./svg/text";
+import { tablatureRegistry } from "./tablature/registry";
 import {
   FooterTextBlock,
   HeaderTextBlock,
@@ -143,6 +144,7 @@ export class ScoreController implements DrawingContext {
       this.timeBasedLayout,
     );
     if (this.expandToWidest && maxWidth > this.width + 1) this.widenTexts(tune, maxWidth);
+    tablatureRegistry.layoutTablatures(renderer, tune);
 
     const painted = paintTune(renderer, this.classes, tune, {
       maxWidth,

@@ -2,3 +2,4 @@
 export { STEP } from "./constants";
 export { type MeasureSection, ScoreController } from "./controller";
 export { GlyphTable } from "./glyphs/table";
+export { tablatureRegistry } from "./tablature/registry";
