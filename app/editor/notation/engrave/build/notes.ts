@@ -38,7 +38,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
     ? addRest(build, element, source, rest, value)
     : addNoteToAbcElement(build, element, source, value, isStemless);
 
-  addLyric(build, element, source);
+  addLyric(build, element, source, (noteHead?.w ?? 0) / 2);
   if (source.gracenotes) room.roomTaken += addGraceNotes(build, element, source, noteHead, room.roomTaken);
   if (!rest) addSlursAndTies(build, element, heads, false);
   else if (rest.type !== "spacer") dropUnansweredTies(build, element);
@@ -145,7 +145,13 @@ function addMeasuresRest(element: ScoreElement, measures: number): BuiltNote {
 }
 
 /** One line of text for each verse, so that all notes keep their verses at one height. */
-function addLyric({ tune }: VoiceBuild, element: ScoreElement, { lyric, positioning }: NoteElement): void {
+/** `center` is the middle of the head, over which the text stands. */
+function addLyric(
+  { tune }: VoiceBuild,
+  element: ScoreElement,
+  { lyric, positioning }: NoteElement,
+  center: number,
+): void {
   const position = positioning?.vocalPosition;
   if (!lyric || position === "hidden") return;
   const verses = lyric.map(({ syllable, divider }) => (divider === " " ? syllable : syllable + divider));
@@ -154,7 +160,7 @@ function addLyric({ tune }: VoiceBuild, element: ScoreElement, { lyric, position
   const text = verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
   const { width, height } = tune.getTextSize.calc(text, "vocalfont", "lyric");
   element.addCentered(
-    new RelativeElement(text, 0, width, undefined, {
+    new RelativeElement(text, center, width, undefined, {
       type: "lyric",
       position: position === "above" ? "above" : "below",
       height: height / STEP,

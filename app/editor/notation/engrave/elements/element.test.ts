@@ -23,7 +23,7 @@ test("an element reaches as far as its pieces and needs their highest band", () 
     element.addCentered(
       new RelativeElement("la", 0, 30, undefined, { type: "lyric", position: "below", height }),
     );
-  expect(element).toMatchObject({ w: 17.5, extraw: -17.5, top: 9, bottom: 0, fixed: { w: 15, t: 9, b: 3 } });
+  expect(element).toMatchObject({ w: 15, extraw: -9, top: 9, bottom: 0, fixed: { w: 15, t: 9, b: 3 } });
   expect(element.specialY).toMatchObject({ lyricHeightBelow: 3, lyricHeightAbove: 0, chordHeightAbove: 0 });
 });
 

@@ -48,9 +48,6 @@ export type ElementPiece = RelativeElement | TempoElement;
 /** Some of the bands around a staff, with the height needed in each. */
 export type LaneHeights = Partial<NamedHeights>;
 
-/** Pixels between the syllables or chord symbols of neighbours. */
-const TEXT_GAP = 5;
-
 export class ScoreElement {
   x = 0;
   /** Right edge of the heads and of all that stands right of them. */
@@ -107,6 +104,8 @@ export class ScoreElement {
   }
 
   addHead(head: RelativeElement): void {
+    // In a chord with a second, one head may stand on the left side of the stem.
+    this.extraw = Math.min(this.extraw, head.dx);
     this.heads.push(head);
     this.addRight(head);
   }
@@ -136,11 +135,8 @@ export class ScoreElement {
     this.attach(piece);
   }
 
-  /** Adds a text that stands centred over or under the heads, and keeps the neighbours' texts clear of it. */
+  /** Adds a text that stands centred over or under the heads. The spacing keeps it clear of other such texts. */
   addCentered(piece: RelativeElement): void {
-    const half = (piece.w + TEXT_GAP) / 2;
-    this.w = Math.max(this.w, piece.dx + half);
-    this.extraw = Math.min(this.extraw, piece.dx - half);
     this.attach(piece);
   }
 

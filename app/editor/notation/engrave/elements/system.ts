@@ -3,7 +3,7 @@
 import { NAMED_HEIGHTS, type NamedHeights, noHeights } from "../constants";
 import type { DrawnStaff, Measurer } from "../types";
 import type { BeamElem } from "./beam";
-import type { ScoreElement } from "./element";
+import type { RelativeElement, ScoreElement } from "./element";
 import type { BraceMark, SpanningMark } from "./marks";
 
 /** Stands between the beams and marks of two measures. */
@@ -102,6 +102,10 @@ export class VoiceColumn {
   spacingduration = 0;
   startx = 0;
   w = 0;
+  /** The last syllable and chord symbol placed. */
+  lastTexts: { lyric?: RelativeElement; chord?: RelativeElement } = {};
+  /** On a full line the chord symbols step up into lanes instead of pushing the notes apart. */
+  stacksChords = false;
 
   tabNameInfos?: { name: string; textSize: { width: number; height: number } };
   /** Tablature bars reach up to the music staff. */

@@ -7,7 +7,7 @@ import type { VoiceColumn } from "../elements/system";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { assignChordLanes } from "./chord-lanes";
-import { addShorterBeams } from "./shorter-beams";
+import { addShorterBeams, roomForShorterBeams } from "./shorter-beams";
 import { lanePlacement } from "./triplets";
 
 export { interpolate } from "./beam-line";
@@ -77,7 +77,7 @@ function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): Be
   const direction = stemsUp ? "up" : "down";
   let offset = graceFlagOffset(first, direction, reference, 0);
   offset = graceFlagOffset(last, direction, reference, offset);
-  const reach = Math.max(beam.stemHeight, offset + 3) - 2;
+  const reach = Math.max(beam.stemHeight, offset + 3) - 2 + roomForShorterBeams(beam);
   const { average, min = average, max = average } = beam;
   const middle = Math.round(stemsUp ? Math.max(average, max) + reach : Math.min(average, min) - reach);
 

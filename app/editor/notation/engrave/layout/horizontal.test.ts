@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { ParsedLine } from "../../elements";
+import { RelativeElement } from "../elements/element";
 import { BraceMark } from "../elements/marks";
 import type { SystemElement } from "../elements/system";
 import type { TimeBasedLayout } from "../types";
@@ -39,6 +40,23 @@ test("a full line keeps its notes apart, and the others can grow with it", () =>
   };
   expect(lay(false)).toEqual([400, 300, 400, 170]);
   expect(lay(true)).toEqual([400, 400, 400, 170]);
+});
+
+const withText = (type: "lyric" | "chord", width: number) => {
+  const element = note(6, 0.25);
+  element.addCentered(new RelativeElement("text", 5, width, undefined, { type }));
+  return element;
+};
+
+test.each([
+  ["syllables push the notes apart", "lyric", 400, 65],
+  ["chord symbols do so where the line has room", "chord", 400, 65],
+  ["chord symbols stand over each other on a full line", "chord", 80, 26.3],
+] as const)("wide texts: %s", (_, type, staffWidth, distance) => {
+  const system = systemOf([[withText(type, 60), withText(type, 60), note(6, 0.25), bar()]]);
+  justifySystem(page, staffWidth, 30, system, {}, true);
+  const [first, second] = system.voices[0]?.children ?? [];
+  expect((second?.x ?? 0) - (first?.x ?? 0)).toBeCloseTo(distance, 0);
 });
 
 test("whole rests stand in the middle of their measure", () => {

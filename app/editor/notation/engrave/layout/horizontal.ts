@@ -71,22 +71,31 @@ export function justifySystem(
   isLast: boolean,
 ): number {
   const leftEdge = staffLeftEdge(page, system);
-  let spacing: number | undefined = initialSpacing;
-  for (let pass = 1; pass <= MOST_PASSES && spacing !== undefined; pass++) {
-    const result = layOutVoices(spacing, page.minPadding, system, leftEdge);
-    // From 0 downwards every element already stands at its least distance.
-    if (spacing <= 0) break;
-    spacing = nextSpacing(
-      page,
-      staffWidth,
-      spacing,
-      system.w,
-      result,
-      isLast ? stretchLimit(formatting) : undefined,
-    );
-  }
+  const fill = () => {
+    let spacing: number | undefined = initialSpacing;
+    for (let pass = 1; pass <= MOST_PASSES && spacing !== undefined; pass++) {
+      const result = layOutVoices(spacing, page.minPadding, system, leftEdge);
+      // From 0 downwards every element already stands at its least distance.
+      if (spacing <= 0) break;
+      const limit = isLast ? stretchLimit(formatting) : undefined;
+      spacing = nextSpacing(page, staffWidth, spacing, system.w, result, limit);
+    }
+  };
+  fill();
+  // Without a width to fill, the caller asks for the room that the music would like.
+  const isTooFull = staffWidth > 0 && system.w - page.padding.left > staffWidth + CLOSE_ENOUGH;
+  if (isTooFull && stackChords(system)) fill();
   centerWholeRests(system);
   return system.w - leftEdge;
+}
+
+/** Lets chord symbols overlap, so that the lanes part them. Answers whether there are any. */
+function stackChords({ voices }: SystemElement): boolean {
+  for (const voice of voices)
+    voice.stacksChords = voice.children.some(
+      ({ specialY }) => specialY.chordHeightAbove || specialY.chordHeightBelow,
+    );
+  return voices.some((voice) => voice.stacksChords);
 }
 
 /** How much of the last line may be empty when it is still justified; "natural" without a setting. */

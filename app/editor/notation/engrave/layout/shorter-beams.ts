@@ -16,9 +16,20 @@ interface OpenBeam {
   breaks?: number[];
 }
 
+/** Steps from beam to beam. */
+function beamDistance({ isgrace }: BeamElem): number {
+  return isgrace ? 1 : 1.5;
+}
+
+/** Steps that the stems must be longer: two beams fit on a plain stem, each further one needs its own room. */
+export function roomForShorterBeams(beam: BeamElem): number {
+  const levels = beam.elems.map(({ abcelem }) => levelsOf(beamedPitches(abcelem) ?? { duration: 0 }));
+  return Math.max(0, Math.max(...levels) - 1) * beamDistance(beam);
+}
+
 export function addShorterBeams(beam: BeamElem, main: BeamSegment): void {
   const { stemsUp } = beam;
-  const distance = (beam.isgrace ? 1 : 1.5) * (stemsUp ? -1 : 1);
+  const distance = beamDistance(beam) * (stemsUp ? -1 : 1);
   const levelHeight = (x: number, level: number) => heightAt(main, x) + distance * (level + 1);
   const open: OpenBeam[] = [];
   let previous: BeamedElement | undefined;

@@ -8,8 +8,9 @@ import { heightAt } from "./beam-line";
 const CLEARANCE = 2.5;
 const LOWEST_BRACKET = 12.5;
 const STEEPEST = 2;
-/** Half the height of the number. */
-const HALF_NUMBER = 2;
+/** Height of the number, and its distance from a beam. */
+const NUMBER_HEIGHT = 2.8;
+const NUMBER_GAP = 1.2;
 
 export function lanePlacement(tuplet: TripletElem): void {
   const { anchor1, anchor2 } = tuplet;
@@ -22,9 +23,10 @@ export function lanePlacement(tuplet: TripletElem): void {
   const main = beam?.beams[0];
   tuplet.hasBeam =
     main !== undefined && beam?.elems[0] === anchor1.parent && beam?.elems.at(-1) === anchor2.parent;
+  let number: number;
   if (beam && main && tuplet.hasBeam) {
     tuplet.xTextPos = (main.startX + main.endX) / 2;
-    tuplet.yTextPos = heightAt(main, tuplet.xTextPos) + (beam.stemsUp ? 3 : -2);
+    number = heightAt(main, tuplet.xTextPos) + (beam.stemsUp ? NUMBER_GAP : -NUMBER_GAP - NUMBER_HEIGHT);
   } else {
     const slope = tuplet.flatBeams ? 0 : slopeOf(anchor1, anchor2);
     const rise = (x: number) => heightAt({ startX, startY: 0, endX, endY: slope }, x);
@@ -32,11 +34,12 @@ export function lanePlacement(tuplet: TripletElem): void {
     const needed = notes.map((head) => (head.parent?.top ?? head.pitch ?? 0) + CLEARANCE - rise(head.x));
     tuplet.startNote = Math.max(LOWEST_BRACKET, LOWEST_BRACKET - slope, ...needed);
     tuplet.endNote = tuplet.startNote + slope;
-    tuplet.yTextPos = (tuplet.startNote + tuplet.endNote) / 2 + 1;
+    number = (tuplet.startNote + tuplet.endNote - NUMBER_HEIGHT) / 2;
   }
-  // The number is drawn one step under its position.
-  tuplet.top = tuplet.yTextPos - 1 + HALF_NUMBER;
-  tuplet.bottom = tuplet.yTextPos - 1 - HALF_NUMBER;
+  // The number's lower edge is drawn one step under its position.
+  tuplet.yTextPos = number + 1;
+  tuplet.top = Math.max(number + NUMBER_HEIGHT, tuplet.startNote ?? 0, tuplet.endNote ?? 0);
+  tuplet.bottom = number;
 }
 
 function slopeOf(first: RelativeElement, last: RelativeElement): number {

@@ -3,6 +3,7 @@
 import type { NoteElement } from "../../elements";
 import type { ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
+import { clearOfTexts, endOfTexts, rememberTexts } from "./text-room";
 
 export function beginLayout(x: number, voice: VoiceColumn): void {
   voice.i = 0;
@@ -11,6 +12,7 @@ export function beginLayout(x: number, voice: VoiceColumn): void {
   voice.minx = x;
   voice.nextx = x;
   voice.spacingduration = 0;
+  voice.lastTexts = {};
 }
 
 export function layoutEnded(voice: VoiceColumn): boolean {
@@ -64,12 +66,14 @@ export function layoutOneItem(
   const padded = (child.type === "note" || child.type === "bar") && !opensLine(child, voice);
   const needed = (padded ? minPadding : 0) - child.extraw;
   const missing = needed - (x - voice.minx);
-  const place = missing > 0 && !isUnderMark(voice) ? x + missing : x;
+  const place = Math.max(missing > 0 && !isUnderMark(voice) ? x + missing : x, clearOfTexts(voice, child));
 
   child.setX(place);
+  rememberTexts(voice, child);
   voice.spacingduration = child.duration;
   voice.minx = place + child.w;
   if (voice.i < voice.children.length - 1) voice.minx += child.minspacing;
+  else voice.minx = Math.max(voice.minx, endOfTexts(voice));
   updateNextX(place, spacing, voice);
   return place;
 }

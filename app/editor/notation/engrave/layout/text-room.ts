@@ -1,0 +1,44 @@
+/**
+ * Keeps the syllables of a voice apart, and its chord symbols. They may reach over the notes and bar lines beside
+ * them, but not into each other nor over the end of the staff.
+ */
+
+import type { RelativeElement, ScoreElement } from "../elements/element";
+import type { VoiceColumn } from "../elements/system";
+
+/** Pixels between two texts. */
+const GAP = 5;
+
+/** The least x at which the texts of the voice's next element are clear of those before. */
+export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
+  let x = Number.NEGATIVE_INFINITY;
+  for (const text of textsOf(voice, child)) {
+    const before = voice.lastTexts[text.type];
+    if (before) x = Math.max(x, endOf(before) + GAP - text.dx + text.w / 2);
+  }
+  // The last bar line ends the staff.
+  if (child.type === "bar" && child === voice.children.at(-1)) x = Math.max(x, endOfTexts(voice) - child.w);
+  return x;
+}
+
+/** To be called when the element has its place. */
+export function rememberTexts(voice: VoiceColumn, child: ScoreElement): void {
+  for (const text of textsOf(voice, child)) voice.lastTexts[text.type] = text;
+}
+
+export function endOfTexts({ lastTexts }: VoiceColumn): number {
+  return Math.max(...Object.values(lastTexts).map(endOf));
+}
+
+type CentredText = RelativeElement & { type: "lyric" | "chord" };
+
+function textsOf(voice: VoiceColumn, child: ScoreElement): CentredText[] {
+  return child.children.filter(
+    (piece): piece is CentredText =>
+      piece.type === "lyric" || (piece.type === "chord" && !voice.stacksChords),
+  );
+}
+
+function endOf(text: RelativeElement): number {
+  return text.x + text.w / 2;
+}
