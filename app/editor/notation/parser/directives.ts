@@ -11,11 +11,11 @@ import type {
 import { type AbcScanner, continuationMark, stripComment, tokenize } from "../scanner";
 import { getMeasurement } from "../tokens";
 import type { DirectiveReader, TuneBuilder } from "./collaborators";
-import { defaultFonts, isFontName, isRunningFont, readFont } from "./fonts";
+import { defaultFonts, isFontName, isRunningFont, RUNNING_FONTS, readFont } from "./fonts";
 import { addDrumNote, midiCommand } from "./midi-directives";
 import type { ParserState } from "./parser-state";
 import { readStaffLayout } from "./staff-layout";
-import { readText } from "./text-fields";
+import { plainText, readText } from "./text-fields";
 import type { Warn } from "./warnings";
 
 /** The answer is a warning. */
@@ -80,7 +80,9 @@ export class DirectiveParser implements DirectiveReader {
     private readonly tune: ParsedTune,
     private readonly builder: TuneBuilder,
   ) {
-    Object.assign(tune.formatting, defaultFonts());
+    const fonts = defaultFonts();
+    Object.assign(tune.formatting, fonts);
+    for (const name of RUNNING_FONTS) state[name] = fonts[name];
     this.#addSettings();
     this.#addPlayback();
     this.#addTexts();
@@ -275,8 +277,7 @@ export class DirectiveParser implements DirectiveReader {
 
     add("text", (text, range) => this.#addText(text, range));
     add("center", (text) => {
-      const written = readText(text, () => undefined);
-      builder.addTextLine({ text: [{ text: String(written), center: true }] });
+      builder.addTextLine({ text: [{ text: plainText(text), center: true }] });
       return undefined;
     });
     add("begintext", (_, range) => this.#addTextBlock(range));
@@ -307,7 +308,7 @@ export class DirectiveParser implements DirectiveReader {
         const parts = text
           .replace(/^"(.*)"$/s, "$1")
           .split(/\t|\\t/)
-          .map((part) => String(readText(part, () => undefined)));
+          .map(plainText);
         const [left = "", center = "", right = ""] = parts.length === 1 ? ["", ...parts] : parts;
         tune.metaText[name] = { left, center, right };
         tune.metaTextInfo[name] = range;
@@ -316,7 +317,7 @@ export class DirectiveParser implements DirectiveReader {
     }
     for (const name of META_TEXTS) {
       add(name, (text, range) => {
-        tune.metaText[name] = String(readText(text, () => undefined));
+        tune.metaText[name] = plainText(text);
         tune.metaTextInfo[name] = range;
         return undefined;
       });

@@ -53,17 +53,17 @@ export function isFontName(name: string): name is FontName {
 }
 
 /** Fonts that may change from note to note. */
-const RUNNING_FONTS: ReadonlySet<string> = new Set<RunningFontName>([
+export const RUNNING_FONTS = [
   "annotationfont",
   "gchordfont",
   "vocalfont",
   "tripletfont",
   "measurefont",
   "repeatfont",
-]);
+] as const satisfies RunningFontName[];
 
 export function isRunningFont(name: string): name is RunningFontName {
-  return RUNNING_FONTS.has(name);
+  return RUNNING_FONTS.some((running) => running === name);
 }
 
 /** Words behind the face, and the endings of names such as "Times-BoldItalic". */

@@ -35,12 +35,16 @@ export function numberedFont(formatting: Formatting, digit: string): FontRecord 
   return isFont(font) ? font : undefined;
 }
 
+export function plainText(written: string): string {
+  return translateString(written.replaceAll(continuationMark, " ").trim());
+}
+
 /** "$0" goes back to the usual font. A dollar sign in front of a number without a font is only that. */
 export function readText(
   written: string,
   fontOf: (digit: string) => FontRecord | string | undefined,
 ): RichText {
-  const text = translateString(written.replaceAll(continuationMark, " ").trim());
+  const text = plainText(written);
   const [first = "", ...switches] = text.split(/\$(\d)/);
   const pieces: TextPiece[] = [{ text: first }];
   for (let index = 0; index < switches.length; index += 2) {

@@ -1,0 +1,175 @@
+/** Transposes the text of a tune: only keys, notes and chord symbols change, all else stays as written. */
+import {
+  type BarElement,
+  isChordSymbol,
+  isMusicLine,
+  isNote,
+  isTabStaff,
+  type KeyRecord,
+  type NoteElement,
+  type ParsedTune,
+  type PitchRecord,
+} from "../elements";
+import { keyAccidentals } from "../keys/key-accidental-table";
+import { moveKey } from "../keys/move-key";
+import { stepName, stepOf } from "../keys/note-name-table";
+import { transposeChordName } from "../keys/shift-chord-symbol";
+import { parseConstants } from "../lexicon";
+import { type MusicSpan, musicSpans, type NoteSpan } from "../music-text";
+import { accidentalAt } from "../tokens";
+import { changeKeyFields } from "./key-fields";
+import {
+  type AccidentalReach,
+  type MovedNote,
+  moveNote,
+  moveSignature,
+  type Passage,
+  type Signature,
+  soundingSignature,
+} from "./spelling";
+import { applyChanges, type TextChange } from "./text-change";
+
+/** One rewriting of a text. */
+interface Rewriting {
+  /** Lines end with a line feed. */
+  text: string;
+  semitones: number;
+  /** Where the text says how far accidentals reach within their bar. */
+  reaches: { position: number; reach: AccidentalReach }[];
+  /** By place, since the notes of a macro share one. */
+  changes: Map<number, TextChange>;
+}
+
+/** One voice through all lines of the tune. */
+interface VoiceWalk extends Passage {
+  preferFlats: boolean;
+  /** Where tied steps went: the note behind the tie is written on the same one, without a sign of its own. */
+  ties: Map<number, number>;
+}
+
+const isPipeKey = (key: Partial<KeyRecord>) => key.root === "HP" || key.root === "Hp";
+
+/**
+ * `tunes` are the parsed tunes of this very text, drawn or not. Pipe tunes, whose instrument has but one key, stay as
+ * they are.
+ */
+export function strTranspose(text: string, tunes: readonly ParsedTune[], semitones: number | string): string {
+  const steps = Number.parseInt(String(semitones), 10);
+  const movable = tunes.filter((tune) => !isPipeKey(tune.getKeySignature()));
+  if (!steps || movable.length === 0) return text;
+  // Elements have their places in a text with plain line feeds; the written line ends are put back afterwards.
+  const lineEnds = text.match(/\r\n?|\n/g) ?? [];
+  const source = text.replace(/\r\n?/g, "\n");
+  const rewriting = { text: source, semitones: steps, reaches: readReaches(source), changes: new Map() };
+  for (const tune of movable) changeMusic(rewriting, tune);
+  return applyChanges(source, [...changeKeyFields(source, steps), ...rewriting.changes.values()])
+    .split("\n")
+    .map((line, index) => line + (lineEnds[index] ?? ""))
+    .join("");
+}
+
+function readReaches(text: string): Rewriting["reaches"] {
+  const directives = text.matchAll(/^%%propagate-accidentals[ \t]+(not|octave|pitch)\b/gm);
+  return [...directives].map(({ index, 1: word }) => ({
+    position: index,
+    reach: word === "not" || word === "octave" ? word : "pitch",
+  }));
+}
+
+function changeMusic(rewriting: Rewriting, tune: ParsedTune): void {
+  const walks: VoiceWalk[] = [];
+  for (const line of tune.lines.filter(isMusicLine)) {
+    const voices = line.staff
+      .filter((staff) => !isTabStaff(staff))
+      .flatMap((staff) => staff.voices.map((voice) => ({ staff, voice })));
+    for (const [track, { staff, voice }] of voices.entries()) {
+      if (staff.clef.type === "perc") continue;
+      const walk = walks[track] ?? newWalk(rewriting.semitones);
+      walks[track] = walk;
+      enterKey(walk, staff.key);
+      for (const element of voice) {
+        if (element.el_type === "key" || element.el_type === "keySignature") enterKey(walk, element);
+        else if (element.el_type === "bar" || isNote(element)) changeElement(rewriting, walk, element);
+      }
+    }
+  }
+}
+
+const newWalk = (semitones: number): VoiceWalk => ({
+  move: { semitones },
+  from: [],
+  to: [],
+  oldBar: new Map(),
+  newBar: new Map(),
+  preferFlats: false,
+  ties: new Map(),
+});
+
+const sameSignature = (a: Signature, b: Signature) =>
+  a.every((alteration, letter) => alteration === b[letter]);
+
+/** A new signature ends the accidentals of the bar, in the old text and in the new one. */
+function enterKey(walk: VoiceWalk, key: KeyRecord): void {
+  const { semitones } = walk.move;
+  const moved = /^[A-G]$/.test(key.root) ? moveKey(key.root + key.acc, key.mode, semitones) : undefined;
+  const from = soundingSignature(key);
+  const to = moved ? moveSignature(from, moved.move) : from;
+  if (!sameSignature(from, walk.from)) walk.oldBar.clear();
+  if (!sameSignature(to, walk.to)) walk.newBar.clear();
+  walk.from = from;
+  walk.to = to;
+  walk.move = moved?.move ?? { semitones };
+  walk.preferFlats = moved !== undefined && keyAccidentals(moved.root + key.mode)?.[0]?.acc === "flat";
+}
+
+function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteElement | BarElement): void {
+  const { startChar, endChar, chord } = element;
+  if (element.el_type === "bar") {
+    walk.oldBar.clear();
+    walk.newBar.clear();
+  }
+  // Rests that only fill a voice up are written nowhere.
+  if (startChar === undefined || endChar === undefined) return;
+  if (element.el_type === "bar" && !chord) return;
+  const spans = musicSpans(rewriting.text, startChar, endChar);
+  const quotes = spans.filter(({ kind }) => kind === "quote");
+  for (const [index, symbol] of chord?.entries() ?? []) {
+    const quote = quotes[index];
+    if (quote && isChordSymbol(symbol)) changeChordSymbol(rewriting, walk, quote);
+  }
+  if (element.el_type === "bar") return;
+  walk.reach = rewriting.reaches.findLast(({ position }) => position <= startChar)?.reach ?? "pitch";
+  const notes = spans.filter((span): span is NoteSpan => span.kind === "note");
+  // Grace notes sound first, so their signs hold for the note itself.
+  for (const note of notes.filter(({ grace }) => grace)) changeNote(rewriting, walk, note);
+  for (const [index, note] of notes.filter(({ grace }) => !grace).entries()) {
+    changeNote(rewriting, walk, note, element.pitches?.[index]);
+  }
+}
+
+function changeChordSymbol({ text, semitones, changes }: Rewriting, walk: VoiceWalk, quote: MusicSpan): void {
+  const [start, end] = [quote.start + 1, quote.end - 1];
+  const name = text.slice(start, end);
+  const moved = transposeChordName(name, semitones, walk.preferFlats, true)
+    .replaceAll("♭", "b")
+    .replaceAll("♯", "#");
+  if (moved !== name) changes.set(start, { start, end, text: moved });
+}
+
+function changeNote(
+  { text, changes }: Rewriting,
+  walk: VoiceWalk,
+  note: NoteSpan,
+  pitch?: PitchRecord,
+): void {
+  const { start, pitchEnd: end } = note;
+  if (changes.has(start)) return;
+  const written = text.slice(start, end);
+  const step = stepOf(written);
+  const accidental = accidentalAt(written.charAt(0), written.charAt(1))?.acc;
+  const tiedTo = pitch?.endTie && !accidental ? walk.ties.get(step) : undefined;
+  const moved: MovedNote = tiedTo === undefined ? moveNote(walk, step, accidental) : { step: tiedTo };
+  if (pitch?.startTie) walk.ties.set(step, moved.step);
+  const sign = moved.accidental ? parseConstants.accMap[moved.accidental] : "";
+  changes.set(start, { start, end, text: sign + stepName(moved.step) });
+}
