@@ -1,6 +1,6 @@
 /** The notation package as other scripts see it. Parser, engraver and player meet here and nowhere else. */
 import { pauseAnimation, startAnimation, stopAnimation } from "./cursor-animation";
-import { GlyphTable, ScoreController } from "./engrave";
+import { GlyphTable, ScoreController, tablatureRegistry } from "./engrave";
 import { parseOnly, parseTune } from "./parse";
 import { createRenderEntry } from "./render-entry";
 import { sequence } from "./sequence/sequence";
@@ -12,9 +12,8 @@ import { numberOfTunes, TuneBook, tuneTitles } from "./tune-book";
 
 const { renderAbc, renderEngine, renderParsedForVelmora, tuneMetrics } = createRenderEntry({
   ScoreController,
-  preparePlugins() {
-    throw new Error("Tablature is not available");
-  },
+  preparePlugins: (tune, tuneNumber, options) =>
+    tablatureRegistry.preparePlugins(tune, tuneNumber, options) ?? [],
 });
 
 function withoutPlayer(): never {

@@ -8,6 +8,9 @@ import type { ScoreElement } from "./elements/element";
 import { SystemElement } from "./elements/system";
 import { layOutSystem } from "./layout/horizontal";
 import { type DrawingContext, PaperRenderer } from "./renderer";
+import { analyzePlace, classesOf } from "./select/class-analysis";
+import { clearSelection, type SelectionHost, selectableIndexOf, wireSelection } from "./select/pointer";
+import { elementsInRange, indexByRange, type RangeIndex } from "./select/range-highlight";
 import type { Selectable } from "./select/selectables";
 import { ClassNamer } from "./svg/classes";
 import { FontResolver, TextMeasurer } from "./svg/text";
@@ -36,7 +39,7 @@ export interface MeasureSection {
   total: number;
 }
 
-export class ScoreController implements DrawingContext {
+export class ScoreController implements DrawingContext, SelectionHost {
   readonly oneSvgPerLine: boolean;
   readonly selectionColor?: string;
   readonly dragColor?: string;
@@ -77,6 +80,8 @@ export class ScoreController implements DrawingContext {
   dragYStep = 0;
   dragMechanism?: "mouse" | "keyboard";
   lastTouchMove?: Event;
+  /** Built when the first range is to be shown. */
+  private ranges?: RangeIndex;
 
   constructor(
     readonly target: HTMLElement,
@@ -115,6 +120,7 @@ export class ScoreController implements DrawingContext {
   reset(): void {
     this.selected = [];
     this.staffgroups = [];
+    this.ranges = undefined;
     this.engraver = undefined;
     this.renderer.reset();
     this.dragTarget = undefined;
@@ -161,6 +167,7 @@ export class ScoreController implements DrawingContext {
     this.svgs = this.oneSvgPerLine
       ? splitSvgPerLine(renderer, tune.metaText.title, this.responsive, scale)
       : [renderer.paper.svg];
+    wireSelection(this, this.svgs);
   }
 
   /** Widths of the measures, from a layout that isn't drawn. One section for each run of music lines. */
@@ -252,6 +259,21 @@ export class ScoreController implements DrawingContext {
     }
     engraver?.finish();
     tune.bottomText = new FooterTextBlock(tune.metaText, page);
+  }
+
+  /** The selectable element that a node of the page belongs to, and its place in the score. */
+  findSelectableElement(node: unknown) {
+    const index = selectableIndexOf(this, node);
+    const element = this.selectables[index];
+    return element && { classes: classesOf(element), analysis: analyzePlace(element), index, element };
+  }
+
+  /** Selects the elements that are written between two places of the text. */
+  rangeHighlight(start: number, end: number): void {
+    this.ranges ??= indexByRange(this.staffgroups);
+    clearSelection(this);
+    this.selected = elementsInRange(this.ranges, start, end);
+    for (const element of this.selected) element.highlight(undefined, this.selectionColor);
   }
 
   addSelectListener(listener: ClickListener): void {

@@ -3,6 +3,7 @@
 import type { ElementFonts, FontName, FontRecord } from "../elements";
 import type { NamedHeights, Spacing } from "./constants";
 import type { SourceElement } from "./elements/element";
+import type { MarkSource } from "./select/selectables";
 
 export type StemDirection = "up" | "down";
 
@@ -75,7 +76,7 @@ export interface DragReport {
 }
 
 export type ClickListener = (
-  source: SourceElement,
+  source: SourceElement | MarkSource,
   tuneNumber: number,
   classes: string,
   analysis: ClassAnalysis,
