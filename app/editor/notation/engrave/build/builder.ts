@@ -113,7 +113,7 @@ export class NotationBuilder implements TuneBuild {
       const voice = new VoiceColumn(number, total);
       voice.isPercussion = clef.type === "perc";
       system.addVoice(voice, drawn);
-      this.nameVoice(voice, title?.[number], staff.voices.length);
+      this.nameVoice(voice, title?.[number], title?.length ?? 0);
 
       const id = this.getCurrentVoiceId(index, number);
       const carry = this.carries.get(id) ?? newCarry(this.measureLength);
