@@ -73,6 +73,7 @@ interface Reading {
   drumsGiven: boolean;
   /** Whole notes. */
   beat: number;
+  opening: TempoMark;
   tempos: TempoMark[];
   barLength: number;
   /** The lines of each voice in one. */
@@ -92,13 +93,14 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
     drum: settings.drum,
     drumsGiven: false,
     beat,
-    tempos: [{ at: 0, qpm: Number(qpm) }],
+    opening: { at: 0, qpm: Number(qpm) },
+    tempos: [],
     barLength: 1,
     voices: wholeVoices(tune),
     tracks: [],
   };
   for (const line of tune.lines) if (isMusicLine(line)) readLine(reading, line.staff);
-  const tempos = tempoTable(reading.tempos);
+  const tempos = tempoTable(reading.opening, reading.tempos);
   const streams = reading.tracks.map((track) => alignTempos(playedOut(track), track.number, tempos));
   const pickup = tune.getPickupLength();
   if (reading.drum.intro > 0) addDrumIntro(reading, streams, pickup);
@@ -146,7 +148,7 @@ function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
 // ---------------------------------------------------------------- tracks
 
 function newTrack(
-  { tune, settings, tempos, tracks, voices }: Reading,
+  { tune, settings, opening, tracks, voices }: Reading,
   staff: StaffRecord,
   index: number,
 ): Track {
@@ -161,7 +163,7 @@ function newTrack(
   header.push({ el_type: "instrument", program });
   if (channel !== 0) header.push({ el_type: "channel", channel });
   if (shift !== 0) header.push({ el_type: "transpose", transpose: shift });
-  header.push({ el_type: "tempo", qpm: tempos[0]?.qpm ?? USUAL_TEMPO });
+  header.push({ el_type: "tempo", qpm: opening.qpm });
   if (beats) header.push({ el_type: "beat", beats: [...beats] });
   if (!accents) header.push({ el_type: "beataccents", value: false });
   const state: State = {
@@ -325,8 +327,11 @@ function readMidi(reading: Reading, track: Track, element: MidiElement): void {
     reading.tracks[0]?.written.push(drumEvent(reading.drum));
   } else if (cmd === "program") {
     const { program, channel } = programOf(params);
+    const forDrums = channel === DRUM_CHANNEL;
+    // A program for another channel isn't meant for the drums.
+    if (track.percussion && channel !== undefined && !forDrums) return;
     // On the drum channel a program is a kit.
-    track.percussion = channel === undefined ? track.percussion : channel === DRUM_CHANNEL;
+    track.percussion ||= forDrums;
     track.programChosen = true;
     changeState(track, { el_type: "instrument", program: track.percussion ? PERCUSSION : program });
   } else if (cmd === "channel") {

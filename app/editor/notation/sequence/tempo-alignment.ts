@@ -11,6 +11,7 @@ export interface TempoMark {
 
 /** The marks in force, by position, and the ones that another voice's mark at the same place overrules. */
 export interface TempoTable {
+  opening: TempoMark;
   marks: readonly TempoMark[];
   overruled: readonly TempoMark[];
 }
@@ -18,28 +19,27 @@ export interface TempoTable {
 /** Written positions of two voices may differ by the rounding of their sums. */
 const TOLERANCE = 1e-6;
 
-/** `written` begins with the opening tempo. In one voice the last mark at a place counts, else the first voice's. */
-export function tempoTable(written: readonly TempoMark[]): TempoTable {
-  const marks: TempoMark[] = [];
+/** In one voice the last mark at a place counts, else the first voice's. */
+export function tempoTable(opening: TempoMark, written: readonly TempoMark[]): TempoTable {
+  const marks = [opening];
   const overruled: TempoMark[] = [];
   for (const mark of [...written].sort((one, other) => one.at - other.at)) {
-    const last = marks.at(-1);
-    if (!last || mark.at - last.at > TOLERANCE) marks.push(mark);
+    const last = marks.at(-1) ?? opening;
+    if (mark.at - last.at > TOLERANCE) marks.push(mark);
     else if (last.track === undefined || last.track === mark.track) marks[marks.length - 1] = mark;
     else if (last.qpm !== mark.qpm) overruled.push(mark);
   }
-  return { marks, overruled };
+  return { opening, marks, overruled };
 }
 
 /** Gives every note the tempo that the table has in force where it is written. */
 export function alignTempos(stream: VoiceStream, track: number, table: TempoTable): VoiceStream {
-  const { marks } = table;
-  const [opening] = marks;
-  if (!opening || marks.length < 2) return stream;
+  const { opening, marks } = table;
+  if (marks.length === 1 && marks[0] === opening) return stream;
   const overruled = new Set(
     table.overruled.filter((mark) => mark.track === track).map((mark) => rounded(mark.at)),
   );
-  let current: TempoMark = opening;
+  let current = opening;
   const aligned: VoiceStream = [];
   let place = 0;
   for (const event of stream) {

@@ -1,0 +1,62 @@
+import { expect, test } from "vitest";
+import { sourceFields, tuneSource } from "./tune-source";
+import { literalUnitAt } from "./unit-length";
+
+test("fields know their place, their voice and whether they stand in the music", () => {
+  const abc = [
+    "X:1",
+    "%%MIDI program 10",
+    "K:C",
+    "V:T1 clef=bass",
+    '"[K:G]"C [V:2] D [L:1/16]E % [M:3/4]',
+    "d::e",
+    "C [K:G D",
+    "X:2",
+    "%%propagate-accidentals not",
+  ].join("\r\n");
+  const fields = sourceFields(abc);
+  expect(
+    fields.map(
+      ({ tag, value, voice, inline }) => `${tag} ${value.trim()} ${voice}${inline ? " inline" : ""}`,
+    ),
+  ).toEqual([
+    "X 1 1",
+    "I MIDI program 10 1",
+    "K C 1",
+    "V T1 clef=bass T1",
+    "V 2 2 inline",
+    "L 1/16 2 inline",
+    "X 2 1",
+    "propagate not 1",
+  ]);
+  expect(fields.map(({ start, end }) => abc.slice(start, end))).toEqual([
+    "X:1",
+    "%%MIDI program 10",
+    "K:C",
+    "V:T1 clef=bass",
+    "[V:2]",
+    "[L:1/16]",
+    "X:2",
+    "%%propagate-accidentals not",
+  ]);
+});
+
+test("a tune of a book has the book's directives and its own fields", () => {
+  const abc = "%%propagate-accidentals octave\nL:1/2\n\nX:1\nV:9\nK:C\nC\n\nM:3/4\n\nX:2\nK:D\nD";
+  const source = tuneSource(abc, 1);
+  expect(source.fields.map(({ tag }) => tag)).toEqual(["propagate", "X", "K"]);
+  expect([source.voiceAt(abc.length), source.accidentalReachAt(abc.length)]).toEqual(["1", "octave"]);
+});
+
+test.each([
+  ["M:2/4\nK:C\n", "", "1", "1/4"],
+  ["M:6/8\nK:C\n", "", "1", "1/2"],
+  ["L:1/4 % quarters\nM:2/4\nK:C\n", "", "1", "1"],
+  ["K:C\nV:1\n", "", "1", "1/2"],
+  ["M:4/4\nK:C\nV:1\nC\nV:2\n[L:1/16]", "C", "2", "1/4"],
+  ["M:4/4\nK:C\nV:1\nC\nV:2\n[L:1/16]", "C", "1", "1/2"],
+  ["M:4/4\nK:C\n[M:3/8]", "", "1", "1/4"],
+])("the unit behind %j, then %j in voice %s, is %s quarters", (before, after, voice, unit) => {
+  const abc = `X:1\n${before}${after}`;
+  expect(String(literalUnitAt(tuneSource(abc), abc.length, voice))).toBe(unit);
+});
