@@ -271,30 +271,18 @@ export function paintTieOrSlur(
   rightX: number,
   selectables: SelectableList,
 ): SVGElement[] {
-  const { anchor1, anchor2 } = curve;
-  const isTie = !anchor1 || !anchor2 || (anchor1.pitch === anchor2.pitch && curve.internalNotes.length === 0);
-  curve.isTie = isTie;
-  if (isTie) {
-    curve.calcTieDirection();
-    curve.calcX(leftX, rightX);
-    curve.calcTieY();
-  } else {
-    curve.calcSlurDirection();
-    curve.calcX(leftX, rightX);
-    curve.calcSlurY();
-  }
-  curve.avoidCollisionAbove();
-
+  curve.layOut(leftX, rightX);
+  const isTie = Boolean(curve.isTie);
   const node = paintPath(renderer, {
-    ...curveShape(renderer, curve, isTie),
+    ...curveShape(renderer, curve),
     klass: renderer.controller.classes.generate(curveClasses(curve, isTie)),
     "data-name": isTie ? "tie" : "slur",
   });
   const range = { ...NO_RANGE };
   if (!isTie) {
     // With the parentheses around the notes.
-    range.startChar = (sourceOf(anchor1)?.startChar ?? 0) - 1;
-    range.endChar = (sourceOf(anchor2)?.endChar ?? -2) + 1;
+    range.startChar = (sourceOf(curve.anchor1)?.startChar ?? 0) - 1;
+    range.endChar = (sourceOf(curve.anchor2)?.endChar ?? -2) + 1;
   }
   selectables.wrapSvgEl({ el_type: "slur", ...range }, node);
   return [node];
@@ -313,8 +301,8 @@ function curveClasses(curve: TieElem, isTie: boolean): string {
   return `${ends} slur ${isTie ? "tie" : "legato"}${curve.dotted ? " dotted" : ""}`;
 }
 
-function curveShape(renderer: PaperRenderer, curve: TieElem, isTie: boolean) {
-  const lift = (curve.fixedY ? 1.5 : 0) + (isTie ? 1.2 : 1.5) * (curve.above ? 1 : -1);
+function curveShape(renderer: PaperRenderer, curve: TieElem) {
+  const lift = curve.getLift();
   const x1 = round2(curve.startX + 6);
   const x2 = round2(curve.endX + 4);
   const y1 = round2(renderer.calcY(curve.startY + lift));
@@ -323,7 +311,7 @@ function curveShape(renderer: PaperRenderer, curve: TieElem, isTie: boolean) {
   const ux = (x2 - x1) / length;
   const uy = (y2 - y1) / length;
   const control = length / 3.5;
-  const height = Math.min(isTie ? 10 : 25, Math.max(4, control)) * (curve.above ? -1 : 1);
+  const height = curve.getBow(length) * (curve.above ? -1 : 1);
 
   const c1x = round2(x1 + control * ux - height * uy);
   const c1y = round2(y1 + control * uy + height * ux);

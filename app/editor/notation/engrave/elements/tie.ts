@@ -1,5 +1,6 @@
 /** A curve over or under the notes of a voice: a tie, a slur, or the slur of a grace note. */
 
+import { STEP } from "../constants";
 import type { StemDirection } from "../types";
 import type { RelativeElement, ScoreElement } from "./element";
 
@@ -44,7 +45,7 @@ export class TieElem {
   endX = 0;
   startY = 0;
   endY = 0;
-  /** Known once drawn. */
+  /** Known once laid out. */
   isTie?: boolean;
   elemset?: SVGElement[];
 
@@ -121,35 +122,40 @@ export class TieElem {
 
   calcSlurY(): void {
     const { anchor1, anchor2 } = this;
-    if (!anchor1 || !anchor2) {
-      this.calcTieY();
-      return;
+    const start = anchor1 && this.slurStart(anchor1);
+    const end = anchor2 && this.slurEnd(anchor2, start);
+    const free = this.above ? FREE_ABOVE : FREE_BELOW;
+    this.startY = start ?? end ?? free;
+    this.endY = end ?? this.startY;
+  }
+
+  private slurStart(head: RelativeElement): number {
+    const pitch = head.pitch ?? MIDDLE_LINE;
+    const beam = head.parent?.beam;
+    let step = pitch;
+    if (this.above && !this.fixedY && head.stemDir === "up") {
+      step = halfStem(head, pitch);
+      this.startX += head.w / 2;
     }
-    const overStems = this.above && !this.fixedY;
-    const startPitch = anchor1.pitch ?? MIDDLE_LINE;
-    const endPitch = anchor2.pitch ?? MIDDLE_LINE;
-
-    this.startY = startPitch;
-    if (overStems && anchor1.stemDir === "up") {
-      this.startY = halfStem(anchor1, startPitch);
-      this.startX += anchor1.w / 2;
-    }
-
-    const endBeam = anchor2.parent?.beam;
-    const innerBeamed = Boolean(endBeam?.stemsUp && endBeam.elems[0] !== anchor2.parent);
-    const middle = halfStem(anchor2, endPitch);
-    this.endY = endPitch;
-    if (overStems && anchor2.stemDir === "up" && !innerBeamed && middle < this.startY) {
-      this.endY = middle;
-      this.endX += Math.round(anchor2.w / 2);
-    } else if (this.above && innerBeamed) this.endY = anchor2.highestVert ?? endPitch;
-
     // Inside a beam the stems reach further than the heads tell; grace notes have stems of their own.
-    if (anchor1.scalex !== 1) return;
-    const startBeam = anchor1.parent?.beam;
-    if (startBeam && startBeam.elems.at(-1) !== anchor1.parent)
-      this.startY = this.edgeOf(anchor1, this.startY);
-    if (endBeam && endBeam.elems[0] !== anchor2.parent) this.endY = this.edgeOf(anchor2, this.endY);
+    const isInner = beam && beam.elems.at(-1) !== head.parent;
+    return isInner && head.scalex === 1 ? this.edgeOf(head, step) : step;
+  }
+
+  private slurEnd(head: RelativeElement, start = Number.POSITIVE_INFINITY): number {
+    const pitch = head.pitch ?? MIDDLE_LINE;
+    const beam = head.parent?.beam;
+    const isInner = beam !== undefined && beam.elems[0] !== head.parent;
+    const middle = halfStem(head, pitch);
+    let step = pitch;
+    if (isInner && beam.stemsUp) {
+      if (this.above) step = head.highestVert ?? pitch;
+    } else if (this.above && !this.fixedY && head.stemDir === "up" && middle < start) {
+      step = middle;
+      this.endX += Math.round(head.w / 2);
+    }
+    const fromGrace = this.anchor1 !== undefined && this.anchor1.scalex !== 1;
+    return isInner && !fromGrace ? this.edgeOf(head, step) : step;
   }
 
   /** Lifts a curve over the stems between its ends. */
@@ -162,20 +168,49 @@ export class TieElem {
     }
   }
 
-  /** The steps that the curve takes on the staff, upper one first. */
-  getYBounds(): [upper: number, lower: number] {
-    // The x ends only have to exist here; drawing sets the real ones.
+  /** Gives the curve its ends: a tie keeps to its heads, a slur goes around the notes between them. */
+  layOut(lineStartX: number, lineEndX: number): void {
+    const { anchor1, anchor2 } = this;
+    // The part of a slur on one line may lack an end; the notes inside still tell it from a tie.
+    this.isTie = this.internalNotes.length === 0 && (!anchor1 || !anchor2 || anchor1.pitch === anchor2.pitch);
     if (this.isTie) {
       this.calcTieDirection();
-      this.calcX(10, 1000);
+      this.calcX(lineStartX, lineEndX);
       this.calcTieY();
     } else {
       this.calcSlurDirection();
-      this.calcX(10, 1000);
+      this.calcX(lineStartX, lineEndX);
       this.calcSlurY();
     }
+    this.avoidCollisionAbove();
+  }
+
+  /** Steps that the drawn ends keep from the heads. */
+  getLift(): number {
+    return (this.fixedY ? 1.5 : 0) + (this.isTie ? 1.2 : 1.5) * (this.above ? 1 : -1);
+  }
+
+  /** Pixels that the control points of a curve of this length lie off its chord. */
+  getBow(length: number): number {
+    return Math.min(this.isTie ? 10 : 25, Math.max(4, length / 3.5));
+  }
+
+  /** The steps that the curve takes on the staff, upper one first. */
+  getYBounds(lineStartX = 10, lineEndX = 1000): [upper: number, lower: number] {
+    this.layOut(lineStartX, lineEndX);
     const near = Math.min(this.startY, this.endY);
-    return this.above ? [near + 3, near] : [near, near - 3];
+    const outermost = this.outermostStep();
+    return this.above ? [Math.max(near + 3, outermost), near] : [near, Math.min(near - 3, outermost)];
+  }
+
+  /** The top of a curve above, the bottom of one below. */
+  private outermostStep(): number {
+    const side = this.above ? 1 : -1;
+    const rise = (this.endY - this.startY) * side;
+    const bow = this.getBow(Math.hypot(this.endX - this.startX, rise * STEP)) / STEP;
+    // The chord rises by `rise`, and the bow adds 3 · bow · t · (1 − t) to it.
+    const t = Math.min(1, Math.max(0, 0.5 + rise / (6 * bow)));
+    return this.startY + this.getLift() + side * (rise * t + 3 * bow * t * (1 - t));
   }
 
   /** Where several voices share a staff, their curves keep to their own side. */

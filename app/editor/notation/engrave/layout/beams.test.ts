@@ -4,6 +4,7 @@ import { STEP } from "../constants";
 import { BeamElem, type BeamSegment } from "../elements/beam";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
+import { TieElem } from "../elements/tie";
 import { computeBeam, layOutBeamsAndTriplets } from "./beams";
 import { beamOf, note, round, systemOf } from "./fixtures";
 
@@ -166,4 +167,20 @@ test.each([
     tuplet.startNote === undefined ? undefined : [tuplet.startNote, tuplet.endNote].map((y) => round(y ?? 0)),
   ).toEqual(bracket);
   expect(tuplet.xTextPos).toBe(beamed ? 20.3 : 25);
+});
+
+test.each([
+  ["short", 20, 23],
+  ["long", 200, round(20 + 1.5 + (0.75 * 25) / STEP)],
+])("the staff reaches over a %s slur, so that texts stand clear of it", (_, length, top) => {
+  const notes = [note(20, 0.25), note(20, 0.25), note(20, 0.25)];
+  const system = systemOf([notes]);
+  const [first, inner, last] = notes.map(({ heads }) => heads[0]);
+  const slur = new TieElem({ anchor1: first, anchor2: last, voiceNumber: 0 });
+  if (inner) slur.addInternalNote(inner);
+  const [voice] = system.voices;
+  voice?.addOther(slur);
+  for (const [index, element] of notes.entries()) element.setX((index * length) / 2);
+  if (voice) layOutBeamsAndTriplets(voice);
+  expect(round(voice?.staff?.top ?? 0)).toBe(top);
 });

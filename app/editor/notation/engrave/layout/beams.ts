@@ -28,9 +28,15 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
   }
   assignChordLanes(voice);
   for (const mark of voice.otherchildren) {
-    if (mark === "bar" || mark.type !== "TripletElem") continue;
-    lanePlacement(mark);
-    voice.adjustRange(mark);
+    if (mark === "bar") continue;
+    if (mark.type === "TripletElem") {
+      lanePlacement(mark);
+      voice.adjustRange(mark);
+    } else if (mark.type === "TieElem") {
+      // Texts and marks stand clear of the curves.
+      const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
+      voice.adjustRange({ top, bottom });
+    }
   }
   const { staff } = voice;
   if (!staff) return;

@@ -8,7 +8,6 @@ import {
   type SpanningMark,
   TempoElement,
 } from "../elements/marks";
-import { TieElem } from "../elements/tie";
 import { note, page, round, systemOf } from "./fixtures";
 import { setStaffHeights } from "./vertical";
 
@@ -78,12 +77,6 @@ test("the note of a tempo mark is lifted into the outermost band", () => {
   expect(tempo.pitch).toBe(17);
   expect(tempo.note?.children.map(({ pitch }) => pitch)).toEqual([12, 12.25]);
   expect(tempo.note?.children[1]).toMatchObject({ pitch2: 15.75 });
-});
-
-test("a slur higher than the marks widens the staff", () => {
-  const [first, last] = [note(20, 0.25), note(20, 0.25)].map(({ heads }) => heads[0]);
-  const slur = new TieElem({ anchor1: first, anchor2: last, voiceNumber: 0 });
-  expect(layOut([], [slur]).top).toBe(23);
 });
 
 test("staves of a system keep their distance, the first one only its margin", () => {

@@ -80,7 +80,7 @@ function stackBelow(staff: DrawnStaff, positions: BandPositions, spacing: Spacin
   add(Math.max(0, ...dynamics.map((name) => heights[name])), ...dynamics);
 }
 
-/** Places the marks of a voice. Curves widen the staff. */
+/** Places the marks of a voice. */
 export function routeStaffHeights(positions: BandPositions, voice: VoiceColumn, spacing: Spacing): void {
   for (const child of voice.children) otherHeights(positions, child, spacing);
   for (const mark of voice.otherchildren) {
@@ -94,13 +94,6 @@ export function routeStaffHeights(positions: BandPositions, voice: VoiceColumn, 
         break;
       case "EndingElem":
         mark.pitch = positions.endingHeightAbove - 2;
-        break;
-      case "TieElem":
-        if (voice.staff) {
-          const [upper, lower] = mark.getYBounds();
-          voice.staff.top = Math.max(voice.staff.top, upper);
-          voice.staff.bottom = Math.min(voice.staff.bottom, lower);
-        }
         break;
     }
   }
