@@ -54,18 +54,24 @@ function copyBar({ type, startEnding, endEnding }: BarElement): BarElement {
   };
 }
 
-/** What is written for the overlay in a measure, with the voice's changes at their times. */
-function mergeChanges(written: readonly VoiceElement[], changes: readonly TimedElement[]): Voice {
-  const merged: Voice = [];
+/** An overlay's measure: what is written, with the voice's changes at their times, and silence up to `end`. */
+function fillMeasure(written: readonly VoiceElement[], changes: readonly TimedElement[], end: number): Voice {
+  const { timed, length } = timeElements(written);
+  const filled: Voice = [];
   let next = 0;
-  for (const { element, time } of timeElements(written).timed) {
+  for (const { element, time } of timed) {
     for (let change = changes[next]; change && change.time <= time + epsilon; change = changes[next]) {
-      merged.push(withoutRange(change.element));
+      filled.push(withoutRange(change.element));
       next += 1;
     }
-    merged.push(element);
+    filled.push(element);
   }
-  return [...merged, ...changes.slice(next).map(({ element }) => withoutRange(element))];
+  let reached = length;
+  for (const { element, time } of changes.slice(next)) {
+    filled.push(...silence(time - reached), withoutRange(element));
+    reached = Math.max(reached, time);
+  }
+  return [...filled, ...silence(end - reached)];
 }
 
 /** The voice of a line and its overlays, all with the same measures. Each measure is as long as its longest voice. */
@@ -88,8 +94,7 @@ export function layOverlays(line: VoiceLine, parts: number): Voice[] {
     voices[0]?.push(...own, ...silence(longest - length), ...(bar ? [bar] : []));
     for (const [index, overlay] of overlays.entries()) {
       const voice = voices[index + 1];
-      voice?.push(...mergeChanges(overlay?.elements ?? [], changes));
-      voice?.push(...silence(longest - (lengths[index] ?? 0)));
+      voice?.push(...fillMeasure(overlay?.elements ?? [], changes, longest));
       if (bar?.el_type === "bar") voice?.push(overlay?.bar ?? copyBar(bar));
     }
     start = end + 1;
