@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { RelativeElement } from "../elements/element";
 import { bar, note, round, systemOf } from "./fixtures";
 import { layOutVoices } from "./time-steps";
 
@@ -81,9 +82,13 @@ test.each([
   expect(second.w).toBe(10 + moved);
 });
 
-test("the last bar lines stand under each other though a voice is too short", () => {
-  const system = systemOf([[quarter(), bar()]], [[quarter(), quarter(), bar()]]);
+test("the last bar lines close their staves, though a voice is too short or a bar line wider", () => {
+  const final = bar("bar_thin_thick");
+  final.addRight(new RelativeElement(null, 4, 4, 2, { type: "bar", pitch2: 10, linewidth: 4 }));
+  const system = systemOf([[quarter(), bar()]], [[quarter(), quarter(), bar()]], [[half(), final]]);
   layOutVoices(30, 0, system, 0);
-  const [upper, lower] = system.voices.map(({ children }) => children.at(-1)?.x);
-  expect(upper).toBe(lower);
+  const ends = system.voices
+    .map(({ children }) => children.at(-1))
+    .map((last) => (last?.x ?? 0) + (last?.w ?? 0));
+  expect(ends).toEqual([system.w, system.w, system.w]);
 });

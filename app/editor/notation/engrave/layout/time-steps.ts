@@ -68,7 +68,7 @@ export function layOutVoices(
     x = getNextX(voice);
     stepUnits = getSpacingUnits(voice);
   }
-  alignFinalBars(voices);
+  closeStaves(voices, x);
   system.setWidth(x);
   return { spacingUnits: spacingUnits + stepUnits, minSpace };
 }
@@ -107,9 +107,10 @@ function placeTogether(
   return x;
 }
 
-/** The bar lines at the end of a line stand under each other, also when a voice is too short. */
-function alignFinalBars(voices: readonly VoiceColumn[]): void {
-  const bars = voices.map((voice) => voice.children.at(-1)).filter((child) => child?.type === "bar");
-  const last = Math.max(...bars.map((bar) => bar?.x ?? 0));
-  for (const bar of bars) if (bar && bar.x < last) bar.setX(last);
+/** The last bar lines close their staves at `end`, also those that are narrower or come too early. */
+function closeStaves(voices: readonly VoiceColumn[], end: number): void {
+  for (const { children } of voices) {
+    const last = children.at(-1);
+    if (last?.type === "bar") last.setX(end - last.w);
+  }
 }
