@@ -56,7 +56,7 @@ export function relativeMode(major: string, mode: string): string {
   const modes = MAJOR_KEYS.find(({ name }) => name === major)?.modes ?? [];
   if (!word) return major;
   // "m" must not be found inside "CMaj" or "Amin".
-  const found = modes.find((name) => name.toLowerCase().indexOf(word) === name.length - word.length);
+  const found = modes.find((name) => name.toLowerCase().split(word, 2)[1] === "");
   return found ? found.slice(0, -word.length) : major;
 }
 

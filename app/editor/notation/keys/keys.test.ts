@@ -53,6 +53,7 @@ describe("key names", () => {
     ["A", "dorian", "B"],
     ["A", "aeolian", "A"],
     ["C", "minor", "A"],
+    ["F", "Lyd", "Bb"],
   ])("in %s the mode %s begins on %s", (major, mode, root) => {
     expect(relativeMode(major, mode)).toBe(root);
   });

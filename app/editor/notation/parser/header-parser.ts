@@ -73,7 +73,8 @@ export class HeaderParser implements FieldReader {
       return;
     }
     const { iChar } = this.state;
-    const value = getMeat(line, start + 3, end - 1);
+    // Without the rest of the line, which may be very long.
+    const value = getMeat(line.slice(0, end - 1), start + 3, end - 1);
     const range = { startChar: iChar + start, endChar: iChar + end };
     this.#readField(letter, { line, ...value, range, inline: true });
   }
@@ -163,7 +164,7 @@ export class HeaderParser implements FieldReader {
   }
 
   #setTempo({ line, start, end, range }: Field): string | undefined {
-    const { tempo, warn } = readTempo(tokenize(line, start, end), this.state.default_length);
+    const { tempo, warn } = readTempo(tokenize(line.slice(0, end), start, end), this.state.default_length);
     if (!tempo) return warn;
     const element = { el_type: "tempo", type: "tempo", ...tempo, ...range } as const;
     if (!this.state.is_in_header) this.builder.addElement(element);

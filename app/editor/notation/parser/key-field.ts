@@ -64,6 +64,23 @@ function readName(
   };
 }
 
+function readSigns(value: string, start: number) {
+  const signs: KeySign[] = [];
+  const warnings: ParameterReading["warnings"] = [];
+  let end = start;
+  for (;;) {
+    const { len, token, warn } = getKeyAccidental(value, end);
+    if (len === 0) return { signs, end, warnings };
+    if (token) signs.push(token);
+    if (warn) {
+      // The length of a faulty sign leaves out the white space in front of it.
+      end = skipWhiteSpace(value, end);
+      warnings.push({ message: warn, column: end });
+    }
+    end += len;
+  }
+}
+
 /** An empty value is a tune without a key, a clef alone keeps the key in force. */
 export function readKey(line: string, start: number, end: number): KeyReading {
   const value = line.slice(0, end);
@@ -76,26 +93,17 @@ export function readKey(line: string, start: number, end: number): KeyReading {
 
   const { end: nameEnd, rootEnd, ...name } = readName(value, rootStart);
   const explicit = isMatch(value, "exp", nameEnd);
-  const signs: KeySign[] = [];
-  const warnings: ParameterReading["warnings"] = [];
   const signsStart = explicit ? skipWhiteSpace(value, nameEnd) + "exp".length : nameEnd;
-  let signsEnd = signsStart;
-  for (;;) {
-    const sign = getKeyAccidental(value, signsEnd);
-    if (sign.warn) warnings.push({ message: sign.warn, column: skipWhiteSpace(value, signsEnd) });
-    if (sign.len === 0) break;
-    signsEnd = sign.warn ? skipWhiteSpace(value, signsEnd) + sign.len : signsEnd + sign.len;
-    if (sign.token) signs.push(sign.token);
-  }
-  const parameters = readParameters(line, signsEnd, end);
+  const { signs, end: signsEnd, warnings } = readSigns(value, signsStart);
+  const behind = readParameters(line, signsEnd, end);
   const unknown = name.root === "none" && rootEnd === rootStart && !explicit && signs.length === 0;
   if (unknown && rootStart < end) {
-    return { parameters: parameters.parameters, warnings: [{ message: "Unknown key", column: rootStart }] };
+    return { parameters: behind.parameters, warnings: [{ message: "Unknown key", column: rootStart }] };
   }
   return {
     key: { ...name, signs, explicit, rootStart, rootEnd, signsStart, signsEnd },
-    parameters: parameters.parameters,
-    warnings: [...warnings, ...parameters.warnings],
+    parameters: behind.parameters,
+    warnings: [...warnings, ...behind.warnings],
   };
 }
 

@@ -15,7 +15,7 @@ function keyValues(line: string): { start: number; end: number }[] {
   if (!line.includes("[K:") || line.startsWith("%") || isFieldLine(line)) return [];
   return musicSpans(line)
     .filter(({ kind, start }) => kind === "field" && line.startsWith("[K:", start))
-    .map(({ start, end }) => getMeat(line, start + 3, end - 1));
+    .map(({ start, end }) => getMeat(line.slice(0, end - 1), start + 3, end - 1));
 }
 
 const WRITTEN_SIGN = /(?:\^\^|\^\/|__|_\/|[\^_=])[A-Ga-g]/g;
