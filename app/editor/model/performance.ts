@@ -1,0 +1,81 @@
+/** Compares what two models play. Times are seconds. */
+import type { ModelNote, MusicModel } from "./model-types";
+
+/** Onsets and lengths that differ by less are the same to the ear; they come from writing beats as fractions. */
+export const SAME_SECOND = 1e-5;
+const SAME_PITCH = 1e-6;
+const SAME_VELOCITY = 1e-5;
+
+type Performance = Pick<MusicModel, "tracks" | "notes">;
+
+export interface PerformanceOptions {
+  velocity?: boolean;
+  /** Semitones that every note but the drums' has moved. */
+  transpose?: number;
+}
+
+/** Do both play the same notes in the same tracks? Names, programs, rests and words don't count. */
+export function samePerformance(
+  expected: Performance,
+  actual: Performance,
+  { velocity = false, transpose = 0 }: PerformanceOptions = {},
+): boolean {
+  if (expected.tracks.length !== actual.tracks.length) return false;
+  return everyPair(expected.notes, actual.notes, (one, other) => {
+    const shift = one.isDrums ? 0 : transpose;
+    return (
+      samePlace(one, other) &&
+      Math.abs(other.midi - one.midi - shift) < SAME_PITCH &&
+      (!velocity || Math.abs(other.velocity - one.velocity) <= SAME_VELOCITY)
+    );
+  });
+}
+
+export function samePlace(one: ModelNote, other: ModelNote): boolean {
+  return (
+    one.track === other.track &&
+    Math.abs(one.time - other.time) <= SAME_SECOND &&
+    Math.abs(one.duration - other.duration) <= SAME_SECOND
+  );
+}
+
+/** Pairs the notes of two lists by their place in the music. False when one list is longer. */
+export function everyPair(
+  expected: readonly ModelNote[],
+  actual: readonly ModelNote[],
+  test: (expected: ModelNote, actual: ModelNote) => boolean,
+): boolean {
+  if (expected.length !== actual.length) return false;
+  const partners = orderedEditNotes(actual);
+  return orderedEditNotes(expected).every((note, index) => {
+    const partner = partners[index];
+    return partner !== undefined && test(note, partner);
+  });
+}
+
+type Measure = (note: ModelNote) => number;
+
+const TRACK: Measure = (note) => note.track;
+const TIME: Measure = (note) => note.time;
+const DURATION: Measure = (note) => note.duration;
+const PITCH: Measure = (note) => note.midi;
+
+/** By track, time, duration and pitch. Where rounding alone tells two values apart, the next one decides. */
+export function orderedEditNotes(notes: readonly ModelNote[]): ModelNote[] {
+  return ordered(notes, [TRACK, TIME, DURATION, PITCH]);
+}
+
+function ordered(notes: readonly ModelNote[], [measure, ...further]: readonly Measure[]): ModelNote[] {
+  if (!measure || notes.length < 2) return [...notes];
+  const sorted = notes.toSorted((one, other) => measure(one) - measure(other));
+  if (further.length === 0) return sorted;
+  const result: ModelNote[] = [];
+  let start = 0;
+  for (let index = 1; index <= sorted.length; index++) {
+    const [last, next] = [sorted[index - 1], sorted[index]];
+    if (last && next && measure(next) - measure(last) <= SAME_SECOND) continue;
+    for (const note of ordered(sorted.slice(start, index), further)) result.push(note);
+    start = index;
+  }
+  return result;
+}
