@@ -2,7 +2,7 @@
 import type { Track } from "./model-types";
 
 /** What the page keeps by track number. `Mixer` is one voice's entry of the mixer. */
-export interface TrackState<Mixer extends object> {
+export interface TrackState<Mixer> {
   voiceStates: Record<string, Mixer>;
   prTrackVisibility: Record<string, boolean>;
   prSelectedTrack: number | undefined;
@@ -12,7 +12,7 @@ export interface TrackState<Mixer extends object> {
 type NumberedVoice = Pick<Track, "index" | "voiceId">;
 
 /** A new record; entries of voices that are gone are left out, and cursors on them go to the first track. */
-export function remapTrackState<Mixer extends object>(
+export function remapTrackState<Mixer>(
   state: TrackState<Mixer>,
   before: readonly NumberedVoice[],
   after: readonly NumberedVoice[],
@@ -26,12 +26,8 @@ export function remapTrackState<Mixer extends object>(
         return index === undefined ? [] : [[index, entry]];
       }),
     );
-  const voiceStates = Object.entries(remapped(state.voiceStates)).map(([track, mixer]) => [
-    track,
-    { ...mixer },
-  ]);
   return {
-    voiceStates: Object.fromEntries(voiceStates),
+    voiceStates: remapped(state.voiceStates),
     prTrackVisibility: remapped(state.prTrackVisibility),
     prSelectedTrack: newIndexes.get(state.prSelectedTrack ?? 0) ?? firstTrack,
     tkCursorTrack: newIndexes.get(state.tkCursorTrack) ?? firstTrack ?? 0,
@@ -40,7 +36,7 @@ export function remapTrackState<Mixer extends object>(
 
 /** Old to new index. An overlay has the voice of the track before it, so voices are counted as well. */
 function matchTracks(before: readonly NumberedVoice[], after: readonly NumberedVoice[]): Map<number, number> {
-  const places = new Map(countVoices(after).map(([place, index]) => [place, index]));
+  const places = new Map(countVoices(after));
   return new Map(
     countVoices(before).flatMap(([place, index]) => {
       const match = places.get(place);

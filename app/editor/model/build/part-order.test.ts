@@ -44,14 +44,25 @@ test("parts bring their notes, tempos, meters and measures along each time they 
 });
 
 test.each([
-  ["A", "CDEF|", "P: order has no corresponding body part labels"],
   ["A", "C4|\nP:A\nD4|", "P: unlabeled introduction"],
   ["AC", "P:A\nC4|\nP:B\nD4|", "P: missing body part C"],
   ["AB", "P:A\nC4-|\nP:B\nC4|", "P: a tie or note crosses a part boundary"],
   ["AB", "P:A\nC4|\nP:B\nD4|\nP:A\nE4|", "P: the same part label occurs in non-contiguous blocks"],
-  ["A", "P:Coda\nC4|", "P: playback part labels must be single letters"],
+  ["A", "P:A\nC4|\nP:Coda\nC4|", "P: playback part labels must be single letters"],
   ["A1000A1000A1000", `P:A\n${"CDEF|".repeat(100)}`, "P: too many expanded notes"],
   ["A1000A1000", `P:A\n${"Z60|"}`, "Too many measures"],
 ])("refuses to play %s of %j", (order, music, message) => {
   expect(() => buildABCModel(tune(order, music))).toThrow(message);
 });
+
+test.each(["CDEF|", "P:Coda\nCDEF|"])(
+  "music without the parts of the order plays as written: %j",
+  (music) => {
+    const { notes, partOrder, diagnostics } = buildABCModel(tune("AB", music));
+    expect(notes.map(({ beat }) => beat)).toEqual([0, 1, 2, 3]);
+    expect(partOrder).toBeUndefined();
+    expect(diagnostics.map(({ message }) => message)).toEqual([
+      "P: the music has no part labelled as in the order AB; it plays as written",
+    ]);
+  },
+);

@@ -1,4 +1,5 @@
 /** Plays a tune's parts in the order that its header gives. The text stays as it is. */
+import { diag } from "../checks";
 import { LIMITS } from "../limits";
 import type { Measure, MeterEntry, ModelNote, MusicModel, Slot } from "../model-types";
 import { beatToTime, type TempoMapEvent, tempoMapFromEvents } from "../tempo-map";
@@ -71,11 +72,19 @@ interface Part {
   isCrossed: boolean;
 }
 
+/** Where the music labels none of the parts, as many written tunes do, it plays as it stands. */
 export function expandPartOrder(model: MusicModel): MusicModel {
   const order = textValue(model.ast?.metaText.partOrder);
   if (!order) return model;
   const partOrder = parsePartOrder(order);
-  const parts = partsOf(model);
+  const labels = partLabels(model);
+  if (!labels.some(({ label }) => partOrder.includes(label))) {
+    const notice = diag(
+      `P: the music has no part labelled as in the order ${order.trim()}; it plays as written`,
+    );
+    return { ...model, diagnostics: [...model.diagnostics, notice] };
+  }
+  const parts = partsOf(model, labels);
   fillParts(model, parts);
   const played = partOrder.map((label) => {
     const part = parts.find((candidate) => candidate.label === label);
@@ -89,15 +98,21 @@ export function expandPartOrder(model: MusicModel): MusicModel {
   return layOut(model, played, partOrder);
 }
 
-/** Finds the stretch of each part by the labels in front of the first voice's notes. */
-function partsOf(model: MusicModel): Part[] {
-  const labels = (model.ast ? collectAstElements(model.ast) : [])
+interface PartLabel {
+  label: string;
+  start: number;
+}
+
+function partLabels({ ast }: MusicModel): PartLabel[] {
+  return (ast ? collectAstElements(ast) : [])
     .flatMap(({ el }) =>
       el.el_type === "part" ? [{ start: el.startChar ?? 0, label: textValue(el.title).trim() }] : [],
     )
     .sort((one, other) => one.start - other.start);
-  if (labels.length === 0) throw new Error("P: order has no corresponding body part labels");
+}
 
+/** Finds the stretch of each part by the labels in front of the first voice's notes. */
+function partsOf(model: MusicModel, labels: readonly PartLabel[]): Part[] {
   const parts: Part[] = [];
   let position = 0;
   for (const slot of model.tracks[0]?.slots ?? []) {
