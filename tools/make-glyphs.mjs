@@ -108,6 +108,9 @@ const SOURCES = {
 /** Signs that the font holds only the other way round. */
 const MIRRORED = new Set(["scripts.invertedturnx"]);
 
+/** Pixels. Pairs of these letters are set closer than their widths, which the font's own don't allow for. */
+const WIDTHS = { p: 13.5, f: 13 };
+
 const INSTALLED = "/usr/share/lilypond";
 const font =
   process.argv[2] ??
@@ -211,7 +214,7 @@ function outlineLine(name, commands, advance) {
     d += letter + written.join(" ").replaceAll(" -", "-");
     [x, y] = [endX, endY];
   }
-  return `  ${JSON.stringify(name)}: { w: ${pixels(width)}, h: ${pixels(top - bottom)}, d: "${d}" },`;
+  return `  ${JSON.stringify(name)}: { w: ${WIDTHS[name] ?? pixels(width)}, h: ${pixels(top - bottom)}, d: "${d}" },`;
 }
 
 function pixels(units) {

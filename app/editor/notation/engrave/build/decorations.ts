@@ -208,9 +208,13 @@ function addAtHead(
   for (const [name, glyph] of Object.entries(AT_HEAD)) {
     if (!names.includes(name)) continue;
     step += 2 * away;
+    const thickness = GlyphTable.symbolHeightInPitches(glyph);
+    if (thickness > 1) {
+      // An accent is too tall for a space.
+      step = below ? Math.min(step, BOTTOM_LINE - 1.5) : Math.max(step, TOP_LINE + 1.5);
+    }
     const onLine = step % 2 === 0 && step >= BOTTOM_LINE && step <= TOP_LINE;
     if (onLine) step += away;
-    const thickness = GlyphTable.symbolHeightInPitches(glyph);
     element.addFixedX(new RelativeElement(glyph, centered(glyph, width), 0, step, { thickness }));
     if (below) reach.minPitch = Math.min(minPitch, step - thickness / 2);
     else reach.pitch = Math.max(pitch, step + thickness / 2);

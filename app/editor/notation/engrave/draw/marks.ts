@@ -229,7 +229,7 @@ export function paintGlissando(
   const { anchor1, anchor2 } = mark;
   const head1 = anchor1 && lowestHead(anchor1);
   const head2 = anchor2 && lowestHead(anchor2);
-  if (!head1 || !head2) {
+  if (!head1 || !head2 || anchor1 === anchor2) {
     console.error("Glissando Element not set.");
     return [];
   }
@@ -240,7 +240,8 @@ export function paintGlissando(
   const gap1 = anchor1.w / 2 + 4;
   const gap2 = anchor2.w / 2 + 4;
   const slope = (y2 - y1) / (x2 - x1);
-  const waves = Math.max(2, Math.floor((Math.hypot(x2 - x1, y2 - y1) - gap1 - gap2 - 10) / 6));
+  // The waves are sheared along the slope, so the way from side to side is what they have to fill.
+  const waves = Math.max(2, Math.floor((x2 - x1 - gap1 - gap2 - 10) / 6));
 
   // A closed band: out along the upper edge, back along the lower one.
   const steps: [dx: number, dy: number][] = [[3.5, -4.8]];
