@@ -113,7 +113,8 @@ export class TripletElem {
   readonly flatBeams: boolean;
   endingHeightAbove?: number;
 
-  // Set by the layout. The notes under a beam show the number alone.
+  // Set by the layout.
+  /** Shows the number alone: a beam holds the notes together, or a bracket has no room. */
   hasBeam = false;
   /** Steps of the bracket's ends. */
   startNote?: number;

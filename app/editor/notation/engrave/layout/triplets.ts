@@ -8,6 +8,8 @@ import { heightAt } from "./beam-line";
 const CLEARANCE = 2.5;
 const LOWEST_BRACKET = 12.5;
 const STEEPEST = 2;
+/** Pixels below which the number leaves no room for a bracket. */
+const NARROWEST_BRACKET = 20;
 /** Height of the number, and its distance from a beam. */
 const NUMBER_HEIGHT = 2.8;
 const NUMBER_GAP = 1.2;
@@ -35,6 +37,7 @@ export function lanePlacement(tuplet: TripletElem): void {
     tuplet.startNote = Math.max(LOWEST_BRACKET, LOWEST_BRACKET - slope, ...needed);
     tuplet.endNote = tuplet.startNote + slope;
     number = (tuplet.startNote + tuplet.endNote - NUMBER_HEIGHT) / 2;
+    tuplet.hasBeam = endX - startX < NARROWEST_BRACKET;
   }
   // The number's lower edge is drawn one step under its position.
   tuplet.yTextPos = number + 1;
