@@ -96,7 +96,7 @@ type PlainCommand =
   | "tkToggleAutoScroll"
   | "tkToggleHelp";
 
-interface CommandArguments extends Record<PlainCommand, []> {
+export interface CommandArguments extends Record<PlainCommand, []> {
   loadTemplate: [key: string];
   selectTune: [tuneIndex: number];
   setViewMode: [mode: ViewMode];

@@ -6,7 +6,7 @@ import { openEditor } from "../../../../test/page";
 async function openFrenchPage(): Promise<Page> {
   const page = await openEditor({ before: () => localStorage.setItem("velmora-ui-language", "fr") });
   await page.evaluate(() => {
-    const { installLocalization, UI_DICTIONARIES } = window.modules.shell;
+    const { UI_DICTIONARIES } = window.modules.shell;
     for (const [english, french] of [
       ["Save", "Enregistrer"],
       ["Open", "Ouvrir"],
@@ -19,7 +19,6 @@ async function openFrenchPage(): Promise<Page> {
       "beforeend",
       `<p id="text" title="Open">Save<span data-user-text>Save</span><svg><text>Save</text></svg></p>`,
     );
-    installLocalization();
   });
   return page;
 }
@@ -32,7 +31,7 @@ const shown = (page: Page) =>
 
 test("the page speaks the stored language, keeps up with new texts, and goes back to English", async () => {
   const page = await openFrenchPage();
-  expect(await shown(page)).toEqual(["Ouvrir", "EnregistrerSaveSave"]);
+  await expect.poll(() => shown(page)).toEqual(["Ouvrir", "EnregistrerSaveSave"]);
 
   await page.evaluate(() => {
     const text = document.getElementById("text");

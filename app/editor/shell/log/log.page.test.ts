@@ -26,13 +26,15 @@ test("a flood of messages is shown in batches, and lost ones are told", async ()
 test("the log follows its end until the reader scrolls up, also when old rows leave", async () => {
   const page = await openEditor();
   const places = await page.evaluate(async () => {
-    const { log } = window.modules.shell;
+    const { consoleLogState, log } = window.modules.shell;
     const view = document.getElementById("console");
     if (!view) throw new Error("The page has no log");
+    const frame = () => new Promise(requestAnimationFrame);
     view.style.cssText = "position:fixed;inset:0;height:200px;overflow:auto;z-index:99";
     const fill = async () => {
       for (let number = 0; number < 200; number += 1) log(`Line ${number}`);
-      await new Promise((resolve) => setTimeout(resolve, 400));
+      while (consoleLogState.count > 0) await frame();
+      for (let settling = 0; settling < 5; settling += 1) await frame();
     };
     const toEnd = () => Math.round(view.scrollHeight - view.clientHeight - view.scrollTop);
     await fill();

@@ -1,0 +1,24 @@
+/** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
+import { installDialogs } from "./dialogs";
+import { installLocalization } from "./localization/page-texts";
+import { installMenus } from "./menus";
+import { buildPalette, buildTemplatesList } from "./panels";
+import { installScorePreview } from "./score-preview";
+
+type Installer = () => unknown;
+
+/** With the code pane in place, before anything is waited for. */
+export const base: readonly Installer[] = [
+  installDialogs,
+  installMenus,
+  buildTemplatesList,
+  buildPalette,
+  installScorePreview,
+  installLocalization,
+];
+
+/** While the library opens, which may take seconds. Nobody waits for them. */
+export const whileLibraryOpens: readonly Installer[] = [];
+
+/** When the page is ready, one after the other. */
+export const afterStart: readonly Installer[] = [];

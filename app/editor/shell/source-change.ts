@@ -1,0 +1,65 @@
+/** What a change of the ABC text sets off: at once what is cheap, and the rest when the typing pauses. */
+import { transport } from "../model/page/state/transport";
+import { Velmora } from "../model/page/state/velmora";
+import type { TextChange } from "./code-editor";
+import { events } from "./events";
+import { services } from "./services";
+import { showView } from "./views";
+
+const REDRAW_DELAY = 300;
+const SAVE_DELAY = 500;
+
+let redrawTimer: ReturnType<typeof setTimeout> | undefined;
+
+export function handleSourceChange(changes: readonly TextChange[]): void {
+  const { loading } = Velmora;
+  Velmora.revision += 1;
+  Velmora.cache = undefined;
+  events.sourceChanged.fire({ changes, loading });
+  if (loading) return;
+
+  services.transport.stopAudio();
+  Velmora.dirty = true;
+  if (transport.midiSource) {
+    Velmora.abcDetached = true;
+    transport.playbackSource = "abc";
+    services.transport.updateSrcBadge("abc");
+  }
+  Velmora.tempoOverride = undefined;
+  services.model.invalidateMusic();
+  services.model.syncTempoFromABC();
+  services.library.updateTuneInfo();
+
+  cancelPendingRedraw();
+  redrawTimer = setTimeout(redraw, REDRAW_DELAY);
+  cancelPendingSave();
+  Velmora.autosaveTimer = setTimeout(save, SAVE_DELAY);
+}
+
+/** Takes over at once what was typed a moment ago; for whoever is about to play or export the music. */
+export function settleSource(): void {
+  if (redrawTimer !== undefined) redraw();
+}
+
+export function cancelPendingRedraw(): void {
+  clearTimeout(redrawTimer);
+  redrawTimer = undefined;
+}
+
+export function cancelPendingSave(): void {
+  clearTimeout(Velmora.autosaveTimer);
+  Velmora.autosaveTimer = undefined;
+}
+
+function redraw(): void {
+  cancelPendingRedraw();
+  showView();
+  services.model.syncTempoFromABC();
+  services.model.syncLyricsFromABC();
+}
+
+function save(): void {
+  Velmora.autosaveTimer = undefined;
+  services.library.saveRecovery();
+  services.library.recordProjectHistory();
+}
