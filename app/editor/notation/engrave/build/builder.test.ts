@@ -1,0 +1,94 @@
+import { expect, test } from "vitest";
+import { isMusicLine } from "../../elements";
+import type { SystemElement, VoiceColumn } from "../elements/system";
+import { NotationBuilder } from "./builder";
+import { engrave, measurerOf, notesOf } from "./fixtures";
+
+/** The marks of a voice in short: kind, and the pitches or bars that it holds on to. */
+function marksOf(voice: VoiceColumn | undefined): string[] {
+  const end = (anchor: object | undefined) =>
+    anchor === undefined ? "…" : "name" in anchor && anchor.name !== "bar" ? String(anchor.name) : "x";
+  return (voice?.otherchildren ?? []).flatMap((mark) =>
+    mark !== "bar" && "anchor1" in mark
+      ? [`${mark.type.replace(/Elem$/, "")} ${end(mark.anchor1)} ${end(mark.anchor2)}`]
+      : [],
+  );
+}
+
+const firstVoices = (systems: SystemElement[]) => systems.map(({ voices }) => marksOf(voices[0]));
+
+test.each([
+  ["a tie", "c4 c4-|\nc8|", [["Tie c …"], ["Tie … c"]]],
+  ["a tie to another pitch", "c4 c4-|\nd8|", [["Tie c …"], []]],
+  ["a tie of one chord member", "[CE]4-|\nE8|", [["Tie C …", "Tie E …"], ["Tie … E"]]],
+  ["a slur", "(c8|\nd8|\ne8)|", [["Tie c …"], ["Tie … …"], ["Tie … e"]]],
+  ["a slur that never ends", "(c8|\nd8|\ne8|", [["Tie c …"], [], []]],
+  ["a hairpin", "!<(!c8|\nd4 !<)!e4|", [["Crescendo x …"], ["Crescendo … x"]]],
+  ["a hairpin that never ends", "!<(!c8|\nd8|", [["Crescendo x …"], []]],
+  ["an ending", "c8|1c8|\nc8:|2c8|]", [["Ending x …"], ["Ending … x", "Ending x x"]]],
+])("%s over a line break", (_, music, marks) => {
+  expect(firstVoices(engrave(music).systems)).toEqual(marks);
+});
+
+test("a tuplet cut by a line break keeps its factor, and its bracket on the first line", () => {
+  const { tune } = engrave("(3c2d2e2 f2|");
+  const staff = tune.lines.filter(isMusicLine)[0]?.staff[0];
+  if (!staff) throw new Error("The tune has no staff");
+  const builder = new NotationBuilder(measurerOf(tune), 0, {});
+  const systems = [0, 2].map((start) =>
+    builder.createABCLine([{ ...staff, voices: staff.voices.map((voice) => voice.slice(start, start + 2)) }]),
+  );
+  expect(firstVoices(systems)).toEqual([["Triplet c d"], []]);
+  const durations = systems.map(({ voices }) => notesOf(voices[0]).map(({ duration }) => duration * 24));
+  expect(durations).toEqual([
+    [4, 4],
+    [4, 6],
+  ]);
+});
+
+test("a short open tie ends at the next note", () => {
+  const { voice } = engrave("c2-d2 e2-z2|");
+  const curves = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
+  expect(curves).toMatchObject([{ endLimitX: notesOf(voice)[1] }, { endLimitX: notesOf(voice)[3] }]);
+});
+
+test("two voices on a staff keep their stems apart, until one of them is silent", () => {
+  const { systems } = engrave("c4 c4 & E4 E4|\nc4 E4|\n");
+  const stems = systems.map(({ voices }) =>
+    voices.map((voice) =>
+      notesOf(voice)
+        .map(({ heads }) => heads[0]?.stemDir ?? "-")
+        .join(" "),
+    ),
+  );
+  expect(stems).toEqual([
+    ["up up", "down down"],
+    ["down up", "-"],
+  ]);
+});
+
+test("a beam gives all its notes one direction, and the voice its own back", () => {
+  const { voice } = engrave("Cc'2 z2|CBcd C2 c2|");
+  expect(notesOf(voice).map(({ heads }) => heads[0]?.stemDir)).toEqual([
+    "up",
+    "down",
+    undefined,
+    "up",
+    "up",
+    "up",
+    "up",
+    "up",
+    "down",
+  ]);
+});
+
+test("notes shown ahead of their line leave no trace on it", () => {
+  const { systems } = engrave("c4 c4-|\nc4- (c4|\nd8)|]", { hint_measures: true });
+  const hints = notesOf(systems[0]?.voices[0]).map(({ hint }) => Boolean(hint));
+  expect(hints).toEqual([false, false, true, true]);
+  expect(firstVoices(systems)).toEqual([
+    ["Tie c c", "Tie c c", "Tie c …"],
+    ["Tie … c", "Tie c c", "Tie c d"],
+    ["Tie … d"],
+  ]);
+});

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { engrave, notesOf, piecesOf } from "./fixtures";
+
+const signsOf = (music: string, accentAbove = false) => {
+  const [note] = notesOf(engrave(music, { accentAbove }).voice);
+  return piecesOf(note).filter(({ c, type }) => c?.startsWith("scripts.") || type === "decoration");
+};
+
+test.each([
+  ["under a low note, in a space", ".G2", [["scripts.staccato", 1]]],
+  ["over a high note, out of the staff", ".f2", [["scripts.staccato", 12]]],
+  ["on a line, moved on to the space", ".c2", [["scripts.staccato", 9]]],
+  [
+    "with the dot nearest and the accent clear of the lines",
+    "!accent!.c2",
+    [
+      ["scripts.staccato", 9],
+      ["scripts.accent", 11.5],
+    ],
+  ],
+])("a sign at the head stands %s", (_, music, signs) => {
+  expect(signsOf(music).map(({ c, pitch }) => [c, pitch])).toEqual(signs);
+});
+
+test("signs stack over the staff without touching", () => {
+  const [trill, fermata, finger] = signsOf("!trill!!fermata!!3!c2");
+  expect(trill?.bottom).toBe(11);
+  expect(fermata?.bottom).toBe((trill?.top ?? 0) + 1);
+  expect([finger?.c, finger?.bottom]).toEqual(["3", (fermata?.top ?? 0) + 1]);
+});
+
+test.each([
+  ["accents above", "!accent!E2", true],
+  ["%%ornament above", "%%ornament above\n!invertedfermata!c2", false],
+])("%s puts signs over the staff", (_, music, accentAbove) => {
+  expect(signsOf(music, accentAbove)[0]?.bottom).toBeGreaterThan(10);
+});
+
+test("the lower voice has its fermata below, turned over", () => {
+  const { systems } = engrave("c4 & !fermata!E4|");
+  const sign = piecesOf(notesOf(systems[0]?.voices[1])[0]).find(({ c }) => c?.includes("fermata"));
+  expect(sign?.c).toBe("scripts.invertedfermata");
+  expect(sign?.top).toBeLessThan(2);
+});
+
+test.each([
+  ["below", "!f!c2|", "volumeHeightBelow"],
+  ["above when lyrics stand below", "!f!c2|\nw:la\n", "volumeHeightAbove"],
+  ["where the tune says", "%%volume above\n!f!c2|", "volumeHeightAbove"],
+])("dynamics stand %s", (_, music, band) => {
+  const marks = engrave(music).voice.otherchildren;
+  expect(marks.filter((mark) => mark !== "bar")).toMatchObject([{ dec: "f", [band]: 6 }]);
+});

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { engrave, notesOf, piecesOf } from "./fixtures";
+
+test.each([
+  ["M:4/4\nz8|", "rests.whole", 7],
+  ["M:3/4\nz6|", "rests.whole", 7],
+  ["M:4/4\nz6|", "rests.half", 7],
+  ["M:3/4\n[M:4/4] z6|", "rests.half", 7],
+  ["M:4/4\n[M:3/4] z6|", "rests.whole", 7],
+  ["M:4/4\nx8|", "", 7],
+  ["M:4/4\nK:C stafflines=1\nz8|", "rests.whole", 5],
+])("the rest of %j", (music, glyph, pitch) => {
+  const [rest] = notesOf(engrave(music).voice);
+  expect(rest?.heads.map((head) => [head.c ?? "", head.pitch])).toEqual([[glyph, pitch]]);
+});
+
+test("rests of two voices make way for each other", () => {
+  const { systems } = engrave("M:4/4\nz2 c2 c4 & z2 E2 E4|");
+  expect(systems[0]?.voices.map((voice) => notesOf(voice)[0]?.heads[0]?.pitch)).toEqual([11, 3]);
+});
+
+test.each([
+  ["alone", "M:3/4\nZ4|", 1],
+  ["beside another voice", "M:3/4\nV:1\nc6|c6|c6|c6|\nV:2\nZ4|", 3],
+])("a sign for four measures %s", (_, music, duration) => {
+  const rest = notesOf(engrave(music).systems[0]?.voices.at(-1))[0];
+  expect(piecesOf(rest).map(({ c }) => c)).toEqual(["rests.multimeasure", "4"]);
+  expect(rest?.duration).toBe(duration);
+});
+
+test("notes and spacers without length don't move the other voices", () => {
+  const { voice } = engrave("c2 y c0 c2|");
+  expect(notesOf(voice).map(({ duration }) => duration)).toEqual([0.25, 0, 0, 0.25]);
+  expect(piecesOf(notesOf(voice)[2]).some(({ type }) => type === "stem")).toBe(false);
+});
+
+test.each([
+  ["up", "[CDE]2", [0, 1, 0], [0.2, 9]],
+  ["up, written from the top", "[EDC]2", [0, 1, 0], [0.2, 9]],
+  ["down", "[cde]2", [0, -1, 0], [8.8, 0]],
+  ["down, in two pairs", "[Bcef]2", [-1, 0, -1, 0], [9.8, -1]],
+])("seconds in a chord with its stem %s", (_, chord, sides, stem) => {
+  const [note] = notesOf(engrave(chord).voice);
+  expect(note?.heads.map(({ dx }) => Math.sign(dx))).toEqual(sides);
+  const [line] = piecesOf(note).filter(({ type }) => type === "stem");
+  expect([line?.pitch, line?.pitch2]).toEqual(stem);
+});
+
+test.each([
+  ["c", []],
+  ["C", [0]],
+  ["[C,c']", [12, 14, 0, -2, -4, -6]],
+])("ledger lines of %s", (music, lines) => {
+  const ledgers = piecesOf(notesOf(engrave(music).voice)[0]).filter(({ type }) => type === "ledger");
+  expect(new Set(ledgers.map(({ pitch }) => pitch))).toEqual(new Set(lines));
+});
+
+test("thousands of octave marks make no thousands of lines", () => {
+  const [note] = notesOf(engrave(`c${"'".repeat(5000)}`).voice);
+  expect(piecesOf(note).filter(({ type }) => type === "ledger")).toHaveLength(40);
+});
+
+test("each verse has its own row, also where the first one has ended", () => {
+  const { voice } = engrave("c2 d2|\nw:one\nw:a- b\n");
+  const rows = notesOf(voice).map((note) => piecesOf(note).find(({ type }) => type === "lyric")?.c);
+  expect(rows).toEqual(["one\na-\n", "\u00a0\nb\n"]);
+});
+
+test("grace notes stand in front of their note, and a slur leads to it", () => {
+  const { voice } = engrave("{d^ef}g2|");
+  const [note] = notesOf(voice);
+  const graces = piecesOf(note).filter(({ c, scalex }) => c?.startsWith("noteheads") && scalex < 1);
+  expect(graces.map(({ dx }) => dx)).toEqual([-37, -20, -10]);
+  const slur = voice.otherchildren[0];
+  if (slur === "bar" || slur?.type !== "TieElem") throw new Error("The slur is missing");
+  expect([slur.anchor1, slur.anchor2, slur.isGrace]).toEqual([graces[0], note?.heads[0], true]);
+});

@@ -1,0 +1,75 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { isMusicLine, type ParsedTune } from "../../elements";
+import { RAVIX } from "../../ravix";
+import { SystemElement } from "../elements/system";
+import type { TabParams } from "./tab-types";
+
+const GUITAR: TabParams = { instrument: "guitar" };
+
+function render(music: string, ...tablature: TabParams[]): ParsedTune {
+  const [tune] = RAVIX.renderAbc(document.createElement("div"), `X:1\nL:1/4\n${music}`, { tablature });
+  if (!tune) throw new Error("The text holds no tune");
+  return tune;
+}
+
+function systemsOf(tune: ParsedTune): SystemElement[] {
+  return tune.lines.flatMap((line) =>
+    isMusicLine(line) && line.staffGroup instanceof SystemElement ? [line.staffGroup] : [],
+  );
+}
+
+/** Numbers of each tablature voice, one word for each note. */
+function fretsOf(system: SystemElement | undefined): string[] {
+  const voices = system?.voices.filter(({ staff }) => staff?.isTabStaff) ?? [];
+  return voices.map(({ children }) =>
+    children
+      .filter(({ type }) => type === "tabNumber")
+      .map((note) => note.children.map((piece) => ("c" in piece ? piece.c : "")).join("+"))
+      .join(" "),
+  );
+}
+
+const TWO_STAVES = "V:1\nV:2\nK:C\nV:1\nC D|\nV:2\nE F|";
+const SHARED_STAFF = "%%score (1 2) 3\nV:1\nV:2\nV:3\nK:C\nV:1\nc d|\nV:2\nC D|\nV:3\nE F|";
+
+test.each([
+  ["one staff", "K:C\n[CEG] {d}e- e z|", [GUITAR], "MT", ["3+2+0 3+0"]],
+  ["two staves", TWO_STAVES, [GUITAR, GUITAR], "MTMT", ["3 0", "2 3"]],
+  ["the second staff alone", TWO_STAVES, [{ instrument: "" }, GUITAR], "MMT", ["2 3"]],
+  ["two voices on one staff", "K:C\nc d & C D|", [GUITAR], "MT", ["1 3", "3 0"]],
+  ["a shared staff with an entry for each voice", SHARED_STAFF, [GUITAR, GUITAR], "MTTM", ["1 3", "3 0"]],
+  ["percussion", "K:C clef=perc\nC D|", [GUITAR], "M", []],
+])("tablature of %s", (_, music, tablature, staves, frets) => {
+  const [system] = systemsOf(render(music, ...tablature));
+  expect(system?.staffs.map(({ isTabStaff }) => (isTabStaff ? "T" : "M")).join("")).toBe(staves);
+  expect(fretsOf(system)).toEqual(frets);
+});
+
+test("a tune drawn again has the same tablature", () => {
+  const tune = render("K:C\n^F F|F F|", GUITAR);
+  const first = fretsOf(systemsOf(tune)[0]);
+  RAVIX.renderParsedForVelmora(document.createElement("div"), tune, {}, "");
+  expect(fretsOf(systemsOf(tune)[0])).toEqual(first);
+  expect(tune.lines.filter(isMusicLine)[0]?.staff.map(({ clef }) => clef.type)).toEqual(["treble", "TAB"]);
+});
+
+test("a number takes over the classes and the place in the text of its note", () => {
+  const target = document.createElement("div");
+  RAVIX.renderAbc(target, "X:1\nL:1/4\nK:C\nC|", { tablature: [GUITAR], add_classes: true });
+  const [note, number] = ["note", "tabNumber"].map((name) => target.querySelector(`[data-name=${name}]`));
+  expect([...(number?.classList ?? [])]).toEqual(expect.arrayContaining([...(note?.classList ?? [""])]));
+});
+
+test.each([
+  [[{}], "tablature 'instrument' is missing"],
+  [[{ instrument: "harp" }], "Undefined tablature plugin: harp"],
+  [
+    [{ instrument: "guitar", tuning: ["e", "B"] }],
+    "Invalid string Instrument tuning : B string lower than e string",
+  ],
+])("a wrong entry is told: %j", (tablature, warning) => {
+  const tune = render("K:C\nC|", ...tablature);
+  expect(tune.warnings).toEqual([warning]);
+  expect(fretsOf(systemsOf(tune)[0])).toEqual([]);
+});
