@@ -1,7 +1,7 @@
 /** The canonical model of a MIDI file: its notes, tempos and meters. Controllers stay in the file. */
-import { MOST_MEASURES, SAME_BEAT } from "./build/measures";
+import { barLinesOf, measuresBetween } from "./build/measures";
 import { diag } from "./checks";
-import type { Measure, MeterEntry, ModelNote, MusicModel, TempoMap, Track } from "./model-types";
+import type { MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
 
@@ -73,7 +73,7 @@ export function midiNotesToModel(midi: MidiFile): MusicModel {
     tsT,
     title: midi.name || "MIDI",
     rType: "",
-    measures: measuresOf(durationBeats, meterMap, tempoMap),
+    measures: measuresBetween(barLinesOf(durationBeats, meterMap), tempoMap),
     diagnostics: midi.tracks.some(hasControllers)
       ? [
           diag(
@@ -127,25 +127,4 @@ function hasControllers({ pitchBends = [], controlChanges = {} }: MidiTrack): bo
   return (
     pitchBends.length > 0 || Object.values(controlChanges).some((changes) => changes && changes.length > 0)
   );
-}
-
-/** A measure ends where its meter ends it, where the meter changes, or with the music. */
-function measuresOf(durationBeats: number, meterMap: readonly MeterEntry[], tempoMap: TempoMap): Measure[] {
-  const meters = [...meterMap].sort((one, other) => one.beat - other.beat);
-  const measures: Measure[] = [];
-  let meter = meters[0] ?? COMMON_TIME;
-  let next = 0;
-  let beat = 0;
-  while (beat < durationBeats - SAME_BEAT && measures.length < MOST_MEASURES) {
-    for (let change = meters[next]; change && change.beat <= beat + SAME_BEAT; change = meters[next]) {
-      meter = change;
-      next++;
-    }
-    const length = (4 * meter.tsB) / meter.tsT;
-    const endBeat = Math.min(beat + length, meters[next]?.beat ?? durationBeats, durationBeats);
-    const [start, end] = [beatToTime(beat, tempoMap), beatToTime(endBeat, tempoMap)];
-    measures.push({ number: measures.length + 1, beat, endBeat, start, end });
-    beat = endBeat;
-  }
-  return measures;
 }

@@ -145,3 +145,54 @@ export interface MusicModel {
 export interface EditableModel extends MusicModel {
   _baseline: { abc: string; notes: ModelNote[]; tracks: Track[] };
 }
+
+// ---------------------------------------------------------------- music to be written
+
+/** A note with what only notation tells of it. Every `ModelNote` is one. */
+export interface NotatedNote extends Pick<ModelNote, "track" | "beat" | "endBeat" | "midi" | "velocity"> {
+  program?: number;
+  /** Where it differs from the sounding pitch. */
+  writtenMidi?: number;
+  /** One syllable, as a lyric line holds it. */
+  lyric?: string;
+  /** Names of the decorations. */
+  notationDecorations?: readonly string[];
+  slurStart?: number;
+  slurEnd?: number;
+  /** MIDI pitches of the grace notes before the note. */
+  gracePitches?: readonly number[];
+}
+
+/** `key` is the value of a `K:` field, `transpose` counts semitones from the written to the sounding pitch. */
+export type NotationChange = { beat: number } & (
+  | { type: "key"; key: string }
+  | { type: "clef"; clef: string }
+  | { type: "transpose"; transpose: number }
+);
+
+export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" | "isDrums"> {
+  clef?: string;
+  key?: string;
+  transpose?: number;
+  notationChanges?: readonly NotationChange[];
+}
+
+export interface NotatedMeasure {
+  beat: number;
+  endBeat: number;
+  /** Bar lines in place of the plain ones: "|:" at the start, ":|" at the end. */
+  left?: string;
+  right?: string;
+  /** Label of the ending that opens here. */
+  ending?: string;
+}
+
+/** Music that can be written as ABC. Every `MusicModel` can; a score from MusicXML brings its notation along. */
+export interface NotatedModel
+  extends Partial<
+    Pick<MusicModel, "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "title">
+  > {
+  notes: readonly NotatedNote[];
+  tracks: readonly NotatedTrack[];
+  notationMeasures?: readonly NotatedMeasure[];
+}

@@ -1,5 +1,5 @@
-/** From the bar lines of the first voice to the measures of the model. */
-import type { Measure, TempoMap } from "../model-types";
+/** From bar lines and meters to the measures of the model. */
+import type { Measure, MeterEntry, TempoMap } from "../model-types";
 import { beatToTime } from "../tempo-map";
 
 /** Bounds a rest of many bars, which takes a few characters to write. */
@@ -19,4 +19,26 @@ export function measuresBetween(bounds: readonly number[], tempoMap: TempoMap): 
     const [start, end] = [beatToTime(beat, tempoMap), beatToTime(endBeat, tempoMap)];
     return { number: index + 1, beat, endBeat, start, end };
   });
+}
+
+/**
+ * The bar lines of music without any, from 0 on. A measure ends where its meter ends it, where the meter changes, or
+ * with the music; behind the last possible measure the list breaks off.
+ */
+export function barLinesOf(durationBeats: number, meterMap: readonly MeterEntry[]): number[] {
+  const meters = meterMap.toSorted((one, other) => one.beat - other.beat);
+  const beats = [0];
+  let [meter] = meters;
+  let next = 0;
+  for (let beat = 0; beat < durationBeats - SAME_BEAT && beats.length <= MOST_MEASURES; ) {
+    for (let change = meters[next]; change && change.beat <= beat + SAME_BEAT; change = meters[next]) {
+      meter = change;
+      next++;
+    }
+    const length = meter ? (4 * meter.tsB) / meter.tsT : 4;
+    if (!(length > 0)) throw new Error("Invalid meter");
+    beat = Math.min(beat + length, meters[next]?.beat ?? durationBeats, durationBeats);
+    beats.push(beat);
+  }
+  return beats;
 }

@@ -1,0 +1,162 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "../build/build-abc-model";
+import { midiNotesToModel } from "../midi-model";
+import type { ModelNote, MusicModel, NotatedModel } from "../model-types";
+import { samePerformance } from "../performance";
+import { generateVisualABCAdvanced, serializeModelToABC } from "./serialize";
+
+/** Overlapping notes come back in voices of their own, so the tracks are left out of the comparison. */
+const asOneTrack = ({ notes, tracks }: MusicModel) => ({
+  notes: notes.map((note): ModelNote => ({ ...note, track: 0 })),
+  tracks: tracks.slice(0, 1),
+});
+
+const HEADER = "X:1\nM:4/4\nL:1/4\nQ:1/4=100\nK:C\n";
+
+test.each([
+  ["triplets and quintuplets", "(3CDE (5:4:5c/d/e/f/g/ z|(3C2D2E2|"],
+  ["quarter tones", "^/C _/D ^/B, _/c'|"],
+  ["notes over bar lines and of odd lengths", "C3/2 D5/2-|D7/8 E25/8|"],
+  ["a tempo and a meter inside a note", "C-[Q:1/4=90]C2-[M:3/4]C|E3|"],
+  ["semitones that sound together", "[C^CD]6|"],
+  ["overlapping voices", "V:1\nC2 E2&G4|\nV:2\nz C3|\n"],
+  ["instruments and volumes", "[I:MIDI program 40]!p!C !ff!D[I:MIDI program 7]E [I:MIDI vol 1]F|"],
+  ["drums", "V:1 clef=perc\n%%MIDI program 10 25\nB,2 c2|\n"],
+])("written and read back: %s", (_, music) => {
+  const model = buildABCModel(HEADER + music);
+  const copy = buildABCModel(serializeModelToABC(model));
+  expect(samePerformance(asOneTrack(model), asOneTrack(copy), { velocity: true })).toBe(true);
+  expect(copy.notes.map(({ program }) => program).sort()).toEqual(
+    model.notes.map(({ program }) => program).sort(),
+  );
+  expect(copy.tempoMap.map(({ beat, bpm }) => [beat, bpm])).toEqual(
+    model.tempoMap.map(({ beat, bpm }) => [beat, bpm]),
+  );
+  expect(copy.meterMap).toEqual(model.meterMap);
+});
+
+const SCORE: NotatedModel = {
+  title: "50 %\nSong",
+  tsB: 2,
+  tsT: 4,
+  tempo: 90,
+  durationBeats: 4,
+  notationMeasures: [
+    { beat: 0, endBeat: 2, left: "|:" },
+    { beat: 2, endBeat: 4, right: ":|", ending: "1" },
+  ],
+  tracks: [
+    {
+      index: 0,
+      name: 'The "Voice"',
+      program: 52,
+      isDrums: false,
+      key: "D",
+      transpose: -2,
+      notationChanges: [{ beat: 2, type: "key", key: "G" }],
+    },
+  ],
+  notes: [
+    { track: 0, beat: 0, endBeat: 1.5, midi: 58, writtenMidi: 60, velocity: 0.5, lyric: "la-", slurStart: 1 },
+    {
+      track: 0,
+      beat: 0,
+      endBeat: 1.5,
+      midi: 62,
+      writtenMidi: 64,
+      velocity: 0.5,
+      notationDecorations: ["trill"],
+    },
+    { track: 0, beat: 2, endBeat: 4, midi: 60, velocity: 0.5, gracePitches: [62], lyric: "la", slurEnd: 1 },
+  ],
+};
+
+test("a score keeps its notation", () => {
+  const abc = serializeModelToABC(SCORE, { composer: "Anon", key: "D" });
+  expect(abc.split("\n")).toEqual([
+    "%abc-2.1",
+    "X:1",
+    "T:50 \\% Song",
+    "C:Anon",
+    "M:2/4",
+    "L:1/4",
+    "Q:1/4=90",
+    "K:D",
+    `V:1 name="The 'Voice'" clef=treble`,
+    "K:D",
+    "%%MIDI transpose -2",
+    "%%MIDI program 52",
+    "%%MIDI gchordoff",
+    "%%MIDI nobeataccents",
+    "|: [I:MIDI vol 64]!trill!([=C=E]- [=C=E]1/2 z1/2 | [1 [K:G] [I:MIDI vol 64]{=D}=C2) :|",
+    "w: la- _ la",
+    "",
+  ]);
+  const { notes, diagnostics, title } = buildABCModel(abc);
+  const first = notes.filter(({ beat }) => beat < 4);
+  expect(first.map(({ midi, beat, endBeat }) => [midi, beat, endBeat])).toEqual([
+    [58, 0, 1.5],
+    [62, 0, 1.5],
+    [60, 2, 3],
+    [58, 3, 4],
+  ]);
+  expect(notes[0]?.segments?.[0]?.element?.lyric).toEqual([{ syllable: "la", divider: "-" }]);
+  expect([title, diagnostics]).toEqual(["50 % Song", []]);
+});
+
+const midi = {
+  name: "File",
+  header: { ppq: 480, tempos: [], timeSignatures: [] },
+  tracks: [
+    { name: "Left out", channel: 0, notes: [] },
+    {
+      name: "Piano",
+      channel: 0,
+      notes: [40, 70].map((pitch) => ({
+        ticks: 0,
+        durationTicks: 480,
+        time: 0,
+        duration: 0.5,
+        midi: pitch,
+        velocity: 1,
+      })),
+    },
+  ],
+};
+
+test("a MIDI file's track is written in two hands", () => {
+  const abc = generateVisualABCAdvanced(midi, null, [{ include: false }, { handsSplit: "auto" }]);
+  expect(abc).toContain("N:MIDI transcription: original bytes retained in the project.");
+  expect(abc.match(/^V:.*/gm)).toEqual([
+    'V:1 name="Piano (LH)" clef=bass',
+    'V:2 name="Piano (RH)" clef=treble',
+  ]);
+  expect(abc.match(/^\[I.*/gm)).toEqual(["[I:MIDI vol 127]=E,, |]", "[I:MIDI vol 127]^A |]"]);
+});
+
+test("music without notes is one silent bar", () => {
+  expect(serializeModelToABC({ notes: [], tracks: midiNotesToModel(midi).tracks })).toMatch(/\nz4 \|\]\n$/);
+});
+
+const note = { track: 0, beat: 0, endBeat: 1, midi: 60, velocity: 0.5 };
+
+test.each([
+  ["no length", { notes: [{ ...note, endBeat: 0 }] }, "Zero or negative MIDI note duration"],
+  ["no track", { tracks: [] }, "No selected tracks"],
+  ["a pitch beyond the keyboard", { notes: [{ ...note, midi: 128 }] }, "Pitch: expected 0–127"],
+  ["a meter without length", { meterMap: [{ beat: 0, tsB: 0, tsT: 4 }] }, "Invalid meter"],
+  ["too many bars", { durationBeats: 400_004 }, "Too many measures"],
+  [
+    "too many voices",
+    { notes: Array.from({ length: 257 }, (_, index) => ({ ...note, endBeat: index + 1 })) },
+    "More than 256 independent voices required",
+  ],
+  [
+    "too many bars of all voices",
+    { durationBeats: 300_000, notes: [note, { ...note, endBeat: 2 }, { ...note, endBeat: 3 }] },
+    "Expanded score exceeds the safe voice/measure budget",
+  ],
+])("refuses %s", (_, change, message) => {
+  const model = { ...midiNotesToModel(midi), notes: [note], tracks: SCORE.tracks, ...change };
+  expect(() => serializeModelToABC(model)).toThrow(message);
+});

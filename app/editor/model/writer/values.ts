@@ -1,0 +1,104 @@
+/** Writes single values as ABC: pitches, lengths, tempos and field texts. */
+import { checkedNumber } from "../checks";
+import { Fraction } from "../fraction";
+
+const LETTERS = ["C", "C", "D", "D", "E", "F", "F", "G", "G", "A", "A", "B"];
+const BLACK_KEYS: ReadonlySet<number> = new Set([1, 3, 6, 8, 10]);
+/** Octave of middle C; from the next one on letters are small. */
+const MIDDLE_OCTAVE = 4;
+
+/** Black keys are sharps. `explicit` also marks naturals, so that key and bar can't change the note. */
+export function pitchToABC(midi: number, explicit = false): string {
+  const pitch = checkedNumber(midi, 0, 127, "MIDI pitch");
+  const semitones = Math.floor(pitch + 1e-8);
+  const rest = pitch - semitones;
+  if (Math.abs(rest) < 1e-8) return keyToABC(semitones, explicit ? "=" : "");
+  if (Math.abs(rest - 0.5) >= 1e-8) {
+    throw new Error("ABC writer supports semitones and quarter tones, not arbitrary tuning");
+  }
+  return BLACK_KEYS.has(semitones % 12) ? keyToABC(semitones + 1, "_/") : keyToABC(semitones, "^/");
+}
+
+function keyToABC(key: number, onWhite: string): string {
+  const letter = LETTERS[key % 12] ?? "";
+  const octave = Math.floor(key / 12) - 1;
+  const sign = BLACK_KEYS.has(key % 12) ? "^" : onWhite;
+  if (octave <= MIDDLE_OCTAVE) return sign + letter + ",".repeat(MIDDLE_OCTAVE - octave);
+  return sign + letter.toLowerCase() + "'".repeat(octave - MIDDLE_OCTAVE - 1);
+}
+
+/** A length in unit note lengths. */
+export function durationToABC(value: Fraction | number): string {
+  const length = Fraction.of(value);
+  if (length.n < 0) throw new Error("Negative duration");
+  return length.n === length.d ? "" : String(length);
+}
+
+/** How many notes of the time a tuplet of so many notes fills. */
+const TUPLET_TIMES = new Map([
+  [3, 2],
+  [5, 4],
+  [7, 4],
+  [9, 8],
+]);
+const LONGEST_NOTE = 4;
+const SHORTEST_NOTE = 1 / 1_048_576;
+const MOST_PARTS = 257;
+
+/**
+ * One note, chord or rest as tied notes that notation has a shape for, under a unit length of a quarter. `pitches` are
+ * note texts, absent for a rest.
+ */
+export function notatedDurationTokens(
+  pitches: readonly string[] | undefined,
+  quarters: Fraction | number,
+  tieAfter = false,
+): string[] {
+  const length = Fraction.of(quarters);
+  if (length.n <= 0) throw new Error("Non-positive written duration");
+  const music = !pitches ? "z" : pitches.length === 1 ? pitches[0] : `[${pitches.join("")}]`;
+  const lastTie = tieAfter && pitches ? "-" : "";
+
+  const division = oddPart(length.d);
+  const time = TUPLET_TIMES.get(division);
+  if (division > 1 && !time) return [music + durationToABC(length) + lastTie];
+  const tuplet = time ? `(${division}:${time}:1` : "";
+  const parts = halvedParts(time ? length.mul(new Fraction(division, time)) : length);
+  return parts.map((part, index) => {
+    const tie = index === parts.length - 1 ? lastTie : pitches ? "-" : "";
+    return tuplet + music + durationToABC(part) + tie;
+  });
+}
+
+function oddPart(value: number): number {
+  let odd = value;
+  while (odd % 2 === 0) odd /= 2;
+  return odd;
+}
+
+/** A sum of whole notes, half notes, quarters and so on, the longest first. Such lengths are exact as numbers. */
+function halvedParts(length: Fraction): number[] {
+  const parts: number[] = [];
+  let rest = Number(length);
+  for (let part = LONGEST_NOTE; rest > 0; ) {
+    if (part > rest) part /= 2;
+    else {
+      parts.push(part);
+      rest -= part;
+    }
+    if (part < SHORTEST_NOTE) throw new Error("Duration below supported engraving resolution");
+    if (parts.length > MOST_PARTS) throw new Error("Written duration too complex");
+  }
+  return parts;
+}
+
+/** The value of a `Q:` field for a tempo in quarter notes per minute. */
+export function tempoToABC(qpm: number): string {
+  const { n, d } = Fraction.of(qpm);
+  return `1/${4 * d}=${n}`;
+}
+
+/** A text that one field line can hold. */
+export function cleanABCField(text: string): string {
+  return text.replace(/[\r\n\0]/g, " ").replaceAll("%", "\\%");
+}
