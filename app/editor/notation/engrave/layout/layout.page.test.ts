@@ -1,0 +1,89 @@
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../../test/page";
+import type { RAVIX as Package } from "../../ravix";
+
+declare const RAVIX: typeof Package;
+
+const WIDTH = 600;
+
+/** Draws the text alone on the page. */
+async function draw(abc: string) {
+  const page = await openEditor();
+  await page.evaluate(
+    ([text, staffwidth]) => {
+      document.body.innerHTML = '<div id="score"></div>';
+      RAVIX.renderAbc("score", text, { add_classes: true, staffwidth, paddingleft: 15 });
+    },
+    [abc, WIDTH] as const,
+  );
+  return page;
+}
+
+test("voices move together, and all lines but a short last one fill the staff", async () => {
+  const page = await draw(`X:1
+M:4/4
+L:1/8
+%%score (1 2) 3
+V:1
+V:2
+V:3 clef=bass
+K:D
+[V:1] ^c2 d2 ef g2 | a4 z4 |
+[V:2] A4 =c2 _B2 | c2 f2 F4 |
+[V:3] (3D,E,F, {G,}A,2 D,4 | [D,A,]2 D,6 |
+[V:1] d8 |
+[V:2] A8 |
+[V:3] D,8 |
+`);
+  const { starts, ends } = await page.evaluate(() => {
+    const left = document.querySelector("#score svg")?.getBoundingClientRect().left ?? 0;
+    const staffEnds = [...document.querySelectorAll(".ravix-top-line")];
+    /** Places of the first note of a measure in each voice of the first line. */
+    const startsOf = (measure: number) =>
+      [0, 1, 2].map((voice) => {
+        const note = document.querySelector(`.ravix-l0.ravix-v${voice}.ravix-m${measure}.ravix-n0`);
+        return Math.round(note?.querySelector(".ravix-notehead")?.getBoundingClientRect().left ?? voice);
+      });
+    return {
+      starts: [startsOf(0), startsOf(1)],
+      ends: staffEnds.map((line) => Math.round(line.getBoundingClientRect().right - left)),
+    };
+  });
+  for (const places of starts) expect(new Set(places).size).toBe(1);
+  // Two staves on each line.
+  expect(Math.abs((ends[0] ?? 0) - WIDTH - 15)).toBeLessThan(3);
+  expect(ends[1]).toBe(ends[0]);
+  expect(ends[2]).toBeLessThan(WIDTH / 2);
+});
+
+test("texts, marks and notes keep clear of each other", async () => {
+  const page = await draw(`X:1
+M:3/4
+L:1/8
+Q:"Lively" 1/4=132
+K:G
+P:A
+|:"Gmaj7"!mf!G2 "Am7"B2 "D"d2|"^dolce"!trill!g4 !fermata!g'2|1 "C"(3cde "_sul G"!>!e2 !p!d2:|2 (D4 b2)||
+w: Strengths of the morn-ing hours
+w: and through the night
+"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|]
+`);
+  const overlaps = await page.evaluate(() => {
+    const selector =
+      '#score text, #score [data-name="dynamics"], .ravix-notehead, #score [data-name^="scripts."]';
+    const boxes = [...document.querySelectorAll(selector)].map((node) => {
+      const { left, right, top, bottom } = node.getBoundingClientRect();
+      // The box of a text has room for accents and descenders.
+      const slack = node.nodeName === "text" ? (bottom - top) / 5 : 0.5;
+      const name = node.textContent || node.getAttribute("data-name");
+      return { name, left, right: right - 0.5, top: top + slack, bottom: bottom - slack };
+    });
+    return boxes.flatMap((a, index) =>
+      boxes
+        .slice(index + 1)
+        .filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
+        .map((b) => [a.name, b.name]),
+    );
+  });
+  expect(overlaps).toEqual([]);
+});
