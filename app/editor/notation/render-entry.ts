@@ -16,7 +16,7 @@ interface ScoreDrawer extends TuneEngraver {
 export interface Engraving {
   ScoreController: new (element: HTMLElement, options: EngraveOptions) => ScoreDrawer;
   /** The tablature descriptors of a tune, one for each staff. */
-  preparePlugins(tune: ParsedTune, tuneNumber: number, options: RenderOptions): unknown[];
+  preparePlugins(tune: ParsedTune, tuneNumber: number, options: RenderOptions): unknown[] | null;
 }
 
 /** One flat record for parser, line wrapping and engraver. */
@@ -126,7 +126,7 @@ export function createRenderEntry(engraving: Engraving) {
   const { ScoreController, preparePlugins } = engraving;
 
   function prepare(tune: ParsedTune, tuneNumber: number, abc: string, options: RenderOptions): void {
-    if (options.tablature) tune.tablatures = preparePlugins(tune, tuneNumber, options);
+    if (options.tablature) tune.tablatures = preparePlugins(tune, tuneNumber, options) ?? undefined;
     options.afterParsing?.(tune, tuneNumber, abc);
   }
 
