@@ -1,6 +1,7 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
+import * as model from "../app/editor/model/index";
 import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
 
-Object.assign(window, { modules: { shell } });
+Object.assign(window, { modules: { model, shell } });
 startEditorPage();

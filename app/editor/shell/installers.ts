@@ -1,4 +1,5 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
+import { installModel } from "../model";
 import { installDialogs } from "./dialogs";
 import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
@@ -9,6 +10,7 @@ type Installer = () => unknown;
 
 /** With the code pane in place, before anything is waited for. */
 export const base: readonly Installer[] = [
+  installModel,
   installDialogs,
   installMenus,
   buildTemplatesList,

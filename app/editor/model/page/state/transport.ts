@@ -36,6 +36,8 @@ export interface MidiFile {
     timeSignatures: { ticks: number; timeSignature: number[] }[];
   };
   tracks: MidiFileTrack[];
+  /** An empty one behind the others. */
+  addTrack(): MidiFileTrack;
   toJSON(): unknown;
 }
 
@@ -57,6 +59,8 @@ export interface PlayingSynth {
   /** The A/B loop being played. */
   readonly r7Loop?: { readonly cycle: number; readonly count: number; readonly span: number } | undefined;
   elapsed(): number;
+  /** Takes over the mixer's levels. */
+  updateMix(): void;
   stop(): void;
   dispose(): void;
 }

@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "./build/build-abc-model";
+import { openingTempo } from "./opening-tempo";
+
+test.each([
+  ["none written", "X:1\nK:C\nCDEF|", 0],
+  ["in the header, counted in dotted quarters", "X:1\nM:6/8\nQ:3/8=80\nK:C\nCDE FGA|", 0],
+  ["without a beat of its own", "X:1\nM:6/8\nQ:80\nK:C\nCDE FGA|", 0],
+  ["words alone", 'X:1\nQ:"Lento"\nK:C\nC4|', 0],
+  ["in front of the first note", "X:1\nQ:1/4=60\nK:C\n%%staffsep 60\nV:1\n[Q:1/4=90]C4|\n[Q:1/4=200]C4|", 0],
+  ["behind the first note", "X:1\nQ:1/4=60\nK:C\nC4[Q:1/4=90]C4|", 0],
+  ["of the second tune", "%%staffsep 60\n\nX:1\nQ:1/4=60\nK:C\nC4|\n\nX:2\nQ:1/2=70\nK:C\nC4|", 1],
+  ["of a tune behind the last one", "X:1\nQ:1/4=60\nK:C\nC4|\n\nX:2\nQ:1/2=70\nK:C\nC4|", 5],
+])("the opening tempo is the model's: %s", (_, abc, index) => {
+  expect(openingTempo(abc, index)).toBe(buildABCModel(abc, index).tempo);
+});

@@ -1,0 +1,64 @@
+/** Places on the grids' time axis, the mixer of the voices and the tracker's meters. */
+import { el, services } from "../../shell/core";
+import { beatToTime, timeToBeat } from "../tempo-map";
+import { markProjectDirty } from "./document-commands";
+import { pianoRoll } from "./state/piano-roll";
+import { tracker } from "./state/tracker";
+import { transport, type VoiceState } from "./state/transport";
+
+const DEFAULT_VELOCITY = 0.8;
+const SIXTEENTH = 0.25;
+const SAME_ONSET = 1e-7;
+
+/** Source seconds at which a tracker row begins. */
+export function trackerRowTime(row: number): number {
+  const { tkData } = tracker;
+  return tkData ? beatToTime(row * tkData.stepBeats, tkData.base.tempoMap) : 0;
+}
+
+/** The nearest place on the piano roll's grid; `step` in quarter notes. */
+export function snapSourceTime(time: number, step = SIXTEENTH): number {
+  const tempoMap = pianoRoll.prData?.tempoMap ?? [];
+  const beat = timeToBeat(Math.max(0, time), tempoMap);
+  return beatToTime(Math.max(0, Math.round(beat / step) * step), tempoMap);
+}
+
+/** A note drawn into a chord sounds like its neighbours. */
+export function graphicDefaultVelocity(time: number, track: number): number {
+  const neighbour = pianoRoll.prData?.notes.find(
+    (note) => note.track === track && Math.abs(note.time - time) < SAME_ONSET,
+  );
+  return neighbour?.velocity ?? DEFAULT_VELOCITY;
+}
+
+/** `history` false while a slider moves: the whole gesture becomes one step of the undo history. */
+export function setVoiceVol(track: number, value: number | string, history = true): void {
+  voiceState(track).vol = Math.min(100, Math.max(0, Number(value) || 0));
+  transport.midiSynth?.updateMix();
+  markProjectDirty(history);
+}
+
+export function toggleVoiceSolo(track: number): void {
+  const state = voiceState(track);
+  state.solo = !state.solo;
+  transport.midiSynth?.updateMix();
+  services.transport.renderVoicePanel();
+  markProjectDirty();
+}
+
+function voiceState(track: number): VoiceState {
+  transport.voiceStates[track] ??= { vol: 100, muted: false, solo: false };
+  return transport.voiceStates[track];
+}
+
+/** Lifts a track's meter to a note that sounds now. */
+export function tkVuPulse(track: number, velocity = DEFAULT_VELOCITY): void {
+  const level = Math.min(100, Math.max(0, velocity * 100));
+  tracker.tkVuState.set(track, Math.max(level, tracker.tkVuState.get(track) ?? 0));
+}
+
+/** Stands for so many voice columns beside the visible ones. */
+export function trackerColumnSpacer(count: number): HTMLElement {
+  const width = count * (tracker.tkTrackWidth + tracker.tkVelWidth);
+  return el("div", { class: "tk-column-spacer", "aria-hidden": "true", style: `flex: 0 0 ${width}px` });
+}
