@@ -3,5 +3,14 @@ import * as model from "../app/editor/model/index";
 import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
 
-Object.assign(window, { modules: { model, shell } });
+const modules = { model, shell };
+type Modules = typeof modules;
+
+declare global {
+  interface Window {
+    modules: Modules;
+  }
+}
+
+window.modules = modules;
 startEditorPage();

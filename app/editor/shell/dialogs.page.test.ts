@@ -1,13 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../test/page";
-import type * as Shell from "./index";
-
-declare global {
-  interface Window {
-    modules: { shell: typeof Shell };
-  }
-}
 
 /** A page with an opener and a dialog whose first controls can't take the focus. */
 async function openPage(): Promise<Page> {
