@@ -32,10 +32,10 @@ export function sizePaper(
   const styles: Record<string, string> = { overflow: "hidden" };
   if (responsive === "resize") paper.setResponsiveWidth(width, height);
   else {
-    styles.width = scale < 1 ? `${width}px` : "";
+    // The SVG keeps the units of the drawing; scaled as a whole it takes the page's size.
+    styles.width = scale === 1 ? "" : `${width}px`;
     styles.height = `${height}px`;
-    if (scale < 1) paper.setSize(width / scale, height / scale);
-    else paper.setSize(width, height);
+    paper.setSize(width / scale, height / scale);
   }
   paper.setScale(scale);
   paper.setParentStyles(styles);

@@ -36,7 +36,8 @@ export function layOutSystem(
       const needed = timeBasedLayout
         ? systemWidth(page, system, timeBasedLayout)
         : justifySystem(page, width, spacing, system, tune.formatting, isLast);
-      if (Math.round(needed) > Math.round(width)) width = needed;
+      // Lines may miss the width by a little, which must not add up over the page.
+      if (needed >= width + CLOSE_ENOUGH) width = needed;
     }
   };
   spaceAll();
@@ -61,7 +62,7 @@ function systemsOf(tune: Pick<ParsedTune, "lines">): { system: SystemElement; is
   return found;
 }
 
-/** Spaces one system again and again until it fills the width. Answers the width of its music. */
+/** Spaces one system again and again until it fills the width. Answers the width that it takes, names included. */
 export function justifySystem(
   page: PageMetrics,
   staffWidth: number,
@@ -86,7 +87,7 @@ export function justifySystem(
   const isTooFull = staffWidth > 0 && system.w - page.padding.left > staffWidth + CLOSE_ENOUGH;
   if (isTooFull && stackChords(system)) fill();
   centerWholeRests(system);
-  return system.w - leftEdge;
+  return system.w - page.padding.left;
 }
 
 /** Lets chord symbols overlap, so that the lanes part them. Answers whether there are any. */
