@@ -3,7 +3,7 @@ import { installModel } from "../model";
 import { installDialogs } from "./dialogs";
 import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
-import { buildPalette, buildTemplatesList } from "./panels";
+import { installPanels } from "./panels";
 import { installScorePreview } from "./score-preview";
 
 type Installer = () => unknown;
@@ -13,8 +13,7 @@ export const base: readonly Installer[] = [
   installModel,
   installDialogs,
   installMenus,
-  buildTemplatesList,
-  buildPalette,
+  installPanels,
   installScorePreview,
   installLocalization,
 ];

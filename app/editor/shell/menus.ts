@@ -1,4 +1,4 @@
-/** The toolbar's dropdown menus. One is open at a time. */
+/** The toolbar's dropdown menus, each right behind its button. One is open at a time. */
 import { appElement, appListen, appQueryAll } from "./documents";
 import { events } from "./events";
 import { eventElement } from "./nodes";
@@ -11,12 +11,17 @@ export function toggleDropdown(id: string, event?: Event): void {
   if (!menu) return;
   const open = !menu.classList.contains("active");
   closeAllDropdowns();
-  menu.classList.toggle("active", open);
+  showMenu(menu, open);
   events.dropdownToggled.fire({ id, open });
 }
 
 export function closeAllDropdowns(): void {
-  for (const menu of appQueryAll(".dd-menu.active")) menu.classList.remove("active");
+  for (const menu of appQueryAll(".dd-menu.active")) showMenu(menu, false);
+}
+
+function showMenu(menu: HTMLElement, open: boolean): void {
+  menu.classList.toggle("active", open);
+  menu.previousElementSibling?.setAttribute("aria-expanded", String(open));
 }
 
 export function installMenus(): void {

@@ -1,13 +1,19 @@
 /** Panels that are filled from data: letters of the note palette, templates, analysis of the tune. */
+import { getABCModel, musicalError } from "../model";
 import type { MusicModel } from "../model/model-types";
 import { TEMPLATES } from "../model/templates";
 import { runCommand } from "./commands";
 import { appElement } from "./documents";
 import { el } from "./elements";
-import { errorMessage } from "./errors";
-import { services } from "./services";
+import { provide } from "./services";
 
-export function buildPalette(): void {
+export function installPanels(): void {
+  buildPalette();
+  buildTemplatesList();
+  provide("shell", { runAnalysis });
+}
+
+function buildPalette(): void {
   fillWithLetters("pal-low", "CDEFGAB");
   fillWithLetters("pal-high", "cdefgab");
 }
@@ -21,7 +27,7 @@ function fillWithLetters(id: string, letters: string): void {
   appElement(id)?.replaceChildren(...buttons);
 }
 
-export function buildTemplatesList(): void {
+function buildTemplatesList(): void {
   const buttons = Object.entries(TEMPLATES).map(([key, { name }]) => {
     const button = el("button", { type: "button", class: "btn-p" }, name);
     button.addEventListener("click", () => runCommand("loadTemplate", key));
@@ -30,9 +36,9 @@ export function buildTemplatesList(): void {
   appElement("tpl-list")?.replaceChildren(...buttons);
 }
 
-export function runAnalysis(): void {
+function runAnalysis(): void {
   try {
-    const rows = analyse(services.model.getABCModel()).map(([label, value]) => {
+    const rows = analyse(getABCModel()).map(([label, value]) => {
       const row = el("div", { class: "ana-item" });
       // What the music says isn't translated; that it says nothing is.
       const own = value === "none" ? {} : { translate: "no" };
@@ -41,7 +47,7 @@ export function runAnalysis(): void {
     });
     appElement("analysis-grid")?.replaceChildren(...rows);
   } catch (error) {
-    services.model.musicalError(errorMessage(error));
+    musicalError(error);
   }
 }
 

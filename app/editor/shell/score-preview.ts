@@ -1,5 +1,5 @@
 /** Draws the current tune until a score view takes its place. */
-import { documentState } from "../model/page/state/document";
+import { documentText, syncTempoFromABC } from "../model";
 import { Velmora } from "../model/page/state/velmora";
 import { RAVIX } from "../notation/ravix";
 import { appElement } from "./documents";
@@ -9,8 +9,10 @@ export function installScorePreview(): void {
   defineView("score", {
     draw() {
       const paper = appElement("paper");
-      const text = documentState.editor?.getValue() ?? "";
-      if (paper) RAVIX.renderAbc(paper, text, { startingTune: Velmora.tuneIndex, responsive: "resize" });
+      if (!paper) return;
+      const options = { startingTune: Velmora.tuneIndex, staffwidth: paper.clientWidth - 60 };
+      RAVIX.renderAbc(paper, documentText(), options);
+      syncTempoFromABC();
     },
   });
 }

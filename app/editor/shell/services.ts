@@ -17,11 +17,6 @@ export interface ModelServices {
   musicalError(message: string): boolean;
   /** Drops everything derived from the text. */
   invalidateMusic(): void;
-  /** The model of the current tune. Throws when its text can't be modelled. */
-  getABCModel(): MusicModel;
-  /** Shows the written tempo. While no model is cached, reads it from the text alone. */
-  syncTempoFromABC(): void;
-  syncLyricsFromABC(): void;
   renderCurrentView(): void;
   stopTrackerAudition(): void;
 }
@@ -239,11 +234,6 @@ export const services: Services = {
       return false;
     },
     invalidateMusic: nothing,
-    getABCModel() {
-      throw new Error("The tune has no musical model");
-    },
-    syncTempoFromABC: nothing,
-    syncLyricsFromABC: nothing,
     renderCurrentView: nothing,
     stopTrackerAudition: nothing,
   },

@@ -1,4 +1,5 @@
 /** What a change of the ABC text sets off: at once what is cheap, and the rest when the typing pauses. */
+import { invalidateMusic, syncLyricsFromABC, syncTempoFromABC } from "../model";
 import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
 import type { TextChange } from "./code-editor";
@@ -26,8 +27,8 @@ export function handleSourceChange(changes: readonly TextChange[]): void {
     services.transport.updateSrcBadge("abc");
   }
   Velmora.tempoOverride = undefined;
-  services.model.invalidateMusic();
-  services.model.syncTempoFromABC();
+  invalidateMusic();
+  syncTempoFromABC();
   services.library.updateTuneInfo();
 
   cancelPendingRedraw();
@@ -54,8 +55,8 @@ export function cancelPendingSave(): void {
 function redraw(): void {
   cancelPendingRedraw();
   showView();
-  services.model.syncTempoFromABC();
-  services.model.syncLyricsFromABC();
+  syncTempoFromABC();
+  syncLyricsFromABC();
 }
 
 function save(): void {

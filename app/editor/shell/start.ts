@@ -1,4 +1,5 @@
 /** Turns the static page into the working editor. */
+import { musicalError } from "../model";
 import { documentState } from "../model/page/state/document";
 import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
@@ -29,7 +30,7 @@ export async function startEditorPage(): Promise<void> {
     services.library.recordProjectHistory();
     log("Ready — validation without rewriting; network-free audio.", "ok");
   } catch (error) {
-    services.model.musicalError(`Startup: ${errorMessage(error)}`);
+    musicalError(`Startup: ${errorMessage(error)}`);
   }
   services.library.startUpEnded();
   for (const install of afterStart) await attempt(install);

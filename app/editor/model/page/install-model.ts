@@ -16,7 +16,7 @@ import { prOnVoiceSelectChange, setTrackerStep, tkDeselectAll } from "./grid-com
 import { applyHarmonize } from "./harmonize";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 import { addVerse, syncLyricsFromABC } from "./lyrics";
-import { getABCModel, sanitizeCurrentABC, syncTempoFromABC } from "./model-cache";
+import { sanitizeCurrentABC } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { insABC } from "./palette";
 import {
@@ -35,6 +35,7 @@ import { livePage, openSourceGate } from "./source-gate";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
+import { prAddVoice, prDeleteVoice, tkAddVoice, tkDeleteVoice } from "./voice-commands";
 
 /** Once, before anything of the page can be used. */
 export function installModel(): void {
@@ -42,9 +43,6 @@ export function installModel(): void {
   provide("model", {
     musicalError,
     invalidateMusic,
-    getABCModel,
-    syncTempoFromABC,
-    syncLyricsFromABC,
     renderCurrentView,
     stopTrackerAudition,
   });
@@ -84,6 +82,10 @@ export function installModel(): void {
     clearAllAnnos,
     ctxAnnoDuplicate,
     prOnVoiceSelectChange,
+    prAddVoice,
+    prDeleteVoice: () => prDeleteVoice(),
+    tkAddVoice,
+    tkDeleteVoice,
     setTrackerStep,
     tkDeselectAll,
   });
