@@ -36,10 +36,12 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
   const element = new ScoreElement(source, 0, 10 + labelRoom, "bar", tune.tuneNumber);
   if (source.barNumber) addMeasureNumber(tune.getTextSize, source.barNumber, element);
 
+  // On one line, or none, the bar lines are as high as on five.
+  const top = build.stafflines > 1 ? BOTTOM_LINE + 2 * (build.stafflines - 1) : TOP_LINE;
   let x = 0;
   let line: RelativeElement | undefined;
   const addLine = (width: number, linewidth: number, kind: "bar" | "none" = "bar") => {
-    line = new RelativeElement(null, x, width, BOTTOM_LINE, { type: kind, pitch2: TOP_LINE, linewidth });
+    line = new RelativeElement(null, x, width, BOTTOM_LINE, { type: kind, pitch2: top, linewidth });
     element.addRight(line);
   };
   const addDots = () => {

@@ -16,6 +16,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
+import { shareAccidentalRoom } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
 import { addVoiceElements, createTempo, forcedStems } from "./voice";
 import type { TuneBuild, VoiceBuild } from "./voice-build";
@@ -130,7 +131,7 @@ export class NotationBuilder implements TuneBuild {
         hint: false,
         hasVocals: line.hasVocals,
         alone: line.alone,
-        singleLineStaff: clef.stafflines === 1,
+        stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,
         lineStart,
       };
@@ -138,6 +139,7 @@ export class NotationBuilder implements TuneBuild {
       continueOnLine(carry, voice);
       addVoiceElements(build, elements);
     }
+    shareAccidentalRoom(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);
   }
 

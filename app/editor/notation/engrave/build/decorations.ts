@@ -40,6 +40,8 @@ const STACKED: Record<string, Sign> = {
   invertedturnx: { glyph: "scripts.invertedturnx", below: 1.4 },
   roll: ROLL,
   irishroll: ROLL,
+  staccato: { glyph: "scripts.staccato", below: 0.4 },
+  tenuto: { glyph: "scripts.tenuto", below: 0.15 },
   accent: { glyph: "scripts.accent", below: 0.85 },
   umarcato: { glyph: "scripts.umarcato", below: 0 },
   wedge: { glyph: "scripts.wedge", below: 0.1 },
@@ -110,8 +112,7 @@ export class DecorationPlacer {
       else if (name === "arpeggio") addArpeggio(element, place);
       else if (name === "slide") addSlide(element, place);
       else if (BEHIND[name]) addBehind(element, name, place.width);
-      else if (AT_HEAD[name] && element.heads.length > 0 && !(name === "accent" && place.accentAbove))
-        atHead.push(name);
+      else if (AT_HEAD[name] && standsAtHead(voice, name, element, place)) atHead.push(name);
       else stack.push(name);
     }
     if (place.positioning?.ornamentPosition === "hidden") return;
@@ -192,6 +193,16 @@ export class DecorationPlacer {
 function dynamicsPlace(asked: Placement | undefined, hasVocals: boolean): "above" | "below" | "hidden" {
   if (asked && asked !== "auto") return asked;
   return hasVocals ? "above" : "below";
+}
+
+/** Where two voices share a staff, there is no room between their heads. */
+function standsAtHead(
+  voice: VoiceColumn,
+  name: string,
+  element: ScoreElement,
+  { accentAbove }: DecorationPlace,
+): boolean {
+  return voice.voicetotal < 2 && element.heads.length > 0 && !(name === "accent" && accentAbove);
 }
 
 /** Sets small signs on the side away from the stem, in the spaces. Returns where further signs may begin. */

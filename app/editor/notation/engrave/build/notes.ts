@@ -124,9 +124,9 @@ function addRest(
 }
 
 /** Gives a rest its height on the staff. Rests of two voices make way for each other. */
-export function placeRest({ voice, stemdir, singleLineStaff }: VoiceBuild, source: NoteElement): number {
+export function placeRest({ voice, stemdir, stafflines }: VoiceBuild, source: NoteElement): number {
   let pitch = 7;
-  if (singleLineStaff) pitch = source.duration < 1 ? 7 : 5;
+  if (stafflines === 1) pitch = source.duration < 1 && source.rest?.type !== "whole" ? 7 : 5;
   else if (voice.voicetotal > 1 && stemdir) pitch = stemdir === "down" ? 3 : 11;
   source.averagepitch = pitch;
   source.minpitch = pitch;
@@ -144,8 +144,7 @@ function addMeasuresRest(element: ScoreElement, measures: number): BuiltNote {
   return { noteHead, heads: [], headWidth: width, roomTaken: 0, roomTakenRight: 0 };
 }
 
-/** One line of text for each verse, so that all notes keep their verses at one height. */
-/** `center` is the middle of the head, over which the text stands. */
+/** One line of text for each verse, so that all notes keep their verses at one height. `center` is the head's. */
 function addLyric(
   { tune }: VoiceBuild,
   element: ScoreElement,

@@ -34,7 +34,8 @@ export interface VoiceBuild {
   readonly hasVocals: boolean;
   /** No other voice sounds on the line. */
   readonly alone: boolean;
-  readonly singleLineStaff: boolean;
+  /** 0 for a staff without lines. */
+  readonly stafflines: number;
   readonly showEndings: boolean;
   /** The last sign in front of the music. */
   readonly lineStart?: ScoreElement;

@@ -110,7 +110,9 @@ function collide(child: ScoreElement, other: ScoreElement): boolean {
 
 function haveSameHead(child: ScoreElement, other: ScoreElement): boolean {
   const [head] = child.heads;
-  return head !== undefined && head.c === other.heads[0]?.c;
+  if (!head || head.c !== other.heads[0]?.c) return false;
+  const signs = [child, other].map(({ extra }) => extra.find(({ c }) => c?.startsWith("accidentals."))?.c);
+  return signs[0] === signs[1];
 }
 
 function pitchRange({ abcelem }: ScoreElement): { min: number; max: number; isRest: boolean } | undefined {
