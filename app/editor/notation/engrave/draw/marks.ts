@@ -349,13 +349,14 @@ export function paintTriplet(
     const x2 = mark.anchor2.x + mark.anchor2.w;
     const y1 = renderer.calcY(mark.startNote ?? 0);
     const y2 = renderer.calcY(mark.endNote ?? 0);
+    const hook = mark.isBelow ? -5 : 5;
     const middle = x1 + (x2 - x1) / 2;
     const heightAt = (x: number) => y1 + ((x - x1) * (y2 - y1)) / (x2 - x1);
     const line = (...ends: number[]) => formatPath("M %f %f L %f %f", ...ends.map(round2));
     paintPath(renderer, {
       path:
-        line(x1, y1, x1, y1 + 5) +
-        line(x2, y2, x2, y2 + 5) +
+        line(x1, y1, x1, y1 + hook) +
+        line(x2, y2, x2, y2 + hook) +
         line(x1, y1, middle - 8, heightAt(middle - 8)) +
         line(middle + 8, heightAt(middle + 8), x2, y2),
       stroke: renderer.foregroundColor,

@@ -99,7 +99,9 @@ export class BeamElem {
     if (!source) return;
     element.beam = this;
     this.elems.push(element);
-    if (!source.rest) this.allrests = false;
+    // The beam keeps to the notes; the layout makes room for the rests among them.
+    if (source.rest) return;
+    this.allrests = false;
     this.runningDirection(source);
     this.min = Math.min(this.min ?? source.minpitch, source.minpitch);
     this.max = Math.max(this.max ?? source.maxpitch, source.maxpitch);

@@ -116,6 +116,8 @@ export class TripletElem {
   // Set by the layout.
   /** Shows the number alone: a beam holds the notes together, or a bracket has no room. */
   hasBeam = false;
+  /** The bracket lies under the notes. */
+  isBelow = false;
   /** Steps of the bracket's ends. */
   startNote?: number;
   endNote?: number;

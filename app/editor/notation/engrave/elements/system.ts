@@ -55,15 +55,15 @@ export class SystemElement {
 
   /** Tells each staff the height that its marks need in every band. */
   gatherHeights(): void {
-    for (const { staff, children, otherchildren } of this.voices) {
-      if (!staff) continue;
-      const widen = (heights: Partial<NamedHeights>) => {
-        for (const name of NAMED_HEIGHTS)
-          staff.specialY[name] = Math.max(staff.specialY[name], heights[name] ?? 0);
-      };
-      for (const { specialY } of children) widen(specialY);
-      for (const mark of otherchildren)
-        if (mark !== "bar" && mark.type !== "TieElem" && mark.type !== "GlissandoElem") widen(mark);
+    for (const voice of this.voices) {
+      const heights = voice.staff?.specialY;
+      if (!heights) continue;
+      const needed = voice.markHeights();
+      for (const name of NAMED_HEIGHTS) {
+        // The words of the voices stand under one another; other marks share their band.
+        const isLyric = name === "lyricHeightAbove" || name === "lyricHeightBelow";
+        heights[name] = isLyric ? heights[name] + needed[name] : Math.max(heights[name], needed[name]);
+      }
     }
   }
 
@@ -136,6 +136,18 @@ export class VoiceColumn {
   endMeasure(): void {
     this.beams.push("bar");
     this.otherchildren.push("bar");
+  }
+
+  /** The height that the voice's marks need in every band. */
+  markHeights(): NamedHeights {
+    const needed = noHeights();
+    const widen = (heights: Partial<NamedHeights>) => {
+      for (const name of NAMED_HEIGHTS) needed[name] = Math.max(needed[name], heights[name] ?? 0);
+    };
+    for (const { specialY } of this.children) widen(specialY);
+    for (const mark of this.otherchildren)
+      if (mark !== "bar" && mark.type !== "TieElem" && mark.type !== "GlissandoElem") widen(mark);
+    return needed;
   }
 
   /** Takes a tie or slur into the voice's range. */

@@ -87,6 +87,18 @@ test.each<[string, ScoreElement[], number[][]]>([
   expect(beam.beams.slice(1).map(spans)).toEqual(expected);
 });
 
+test.each([
+  ["goes down to low notes", 1, "up", 1],
+  ["goes up to high notes", 11, "down", 11],
+  ["stays when the beam is clear of it", 9, "up", 7],
+] as const)("a rest in a beamed group %s", (_, pitch, direction, place) => {
+  const pause = note(7, EIGHTH, { rest });
+  pause.heads[0]?.setX(0);
+  Object.assign(pause.heads[0] ?? {}, { top: 9, bottom: 5 });
+  computeBeam(beamOf([note(pitch, EIGHTH), pause, note(pitch, EIGHTH)], direction));
+  expect(pause.heads[0]?.pitch).toBe(place);
+});
+
 test("grace notes hang on a thin beam, with their stems on the main note", () => {
   const main = note(6, 0.25);
   const beam = new BeamElem(5, "grace", false);
@@ -147,13 +159,13 @@ test.each<[string, number[], number[], number]>([
 });
 
 test.each([
-  ["under their own beam shows the number alone", EIGHTH, true, undefined],
-  ["without a beam gets a bracket over the highest note", 0.25, false, [13.7, 15.7]],
-])("a tuplet %s", (_, duration, beamed, bracket) => {
+  ["under their own beam shows the number alone", EIGHTH, true, 0, undefined],
+  ["without a beam gets a bracket over the highest note", 0.25, false, 0, [13.7, 15.7]],
+  ["in the lower voice has its bracket under the notes", 0.25, false, 1, [-2.5, -0.5]],
+])("a tuplet %s", (_, duration, beamed, voiceNumber, bracket) => {
   const notes = [note(5, duration), note(12, duration), note(8, duration)];
   for (const [index, element] of notes.entries()) element.setX(20 * index);
-  const system = systemOf([notes]);
-  const [voice] = system.voices;
+  const voice = systemOf(voiceNumber ? [[], notes] : [notes]).voices[voiceNumber];
   const [first, middle, last] = notes.map(({ heads }) => heads[0]);
   if (!voice || !first || !middle || !last) throw new Error("Three notes expected");
   if (beamed) voice.addBeam(beamOf(notes));

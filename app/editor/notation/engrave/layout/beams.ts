@@ -4,10 +4,11 @@ import { STEP } from "../constants";
 import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
+import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { assignChordLanes } from "./chord-lanes";
-import { addShorterBeams, roomForShorterBeams } from "./shorter-beams";
+import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
 import { lanePlacement } from "./triplets";
 
 export { interpolate } from "./beam-line";
@@ -15,6 +16,10 @@ export { interpolate } from "./beam-line";
 const MIDDLE_LINE = 6;
 /** Steps between a beam and the ornaments over it. */
 const ORNAMENT_GAP = 1.5;
+/** Steps between the innermost beam and a rest. */
+const REST_GAP = 0.5;
+/** These rests reach a step further down than up. */
+const HANGING_RESTS: ReadonlySet<string | null> = new Set(["rests.16th", "rests.64th"]);
 
 /** Everything of a voice that depends on its final spacing, and the staff's reach that follows from it. */
 export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
@@ -30,7 +35,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
   for (const mark of voice.otherchildren) {
     if (mark === "bar") continue;
     if (mark.type === "TripletElem") {
-      lanePlacement(mark);
+      lanePlacement(mark, voice.voicenumber > 0);
       voice.adjustRange(mark);
     } else if (mark.type === "TieElem") {
       // Texts and marks stand clear of the curves.
@@ -68,7 +73,25 @@ export function computeBeam(beam: BeamElem): void {
   if (!main) return;
   beam.addBeam(main);
   addShorterBeams(beam, main);
-  for (const element of beam.elems) addStem(beam, element, main);
+  for (const element of beam.elems) {
+    if (beamedPitches(element.abcelem)?.rest) clearRest(beam, element, main);
+    else addStem(beam, element, main);
+  }
+}
+
+/** Moves a rest among the notes towards their heads, from space to space, until the beams are clear of it. */
+function clearRest(beam: BeamElem, rest: BeamedElement, main: BeamSegment): void {
+  const [head] = rest.heads;
+  if (!(rest instanceof ScoreElement) || head?.top === undefined || head.bottom === undefined) return;
+  const side = beam.stemsUp ? 1 : -1;
+  const innerEdge = heightAt(main, head.x) - side * (1 + depthOfShorterBeams(beam) + REST_GAP);
+  const drawn = GlyphTable.getYCorr(head.c ?? "") - (HANGING_RESTS.has(head.c) ? 1 : 0);
+  const overlap = side * ((beam.stemsUp ? head.top : head.bottom) + drawn - innerEdge);
+  if (overlap <= 0) return;
+  const shift = -side * 2 * Math.ceil(overlap / 2);
+  for (const piece of rest.children) if (piece.pitch !== undefined) piece.pitch += shift;
+  rest.pushTop(head.top + shift + drawn);
+  rest.pushBottom(head.bottom + shift + drawn);
 }
 
 function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): BeamSegment | undefined {
@@ -123,7 +146,7 @@ function addStem(beam: BeamElem, element: BeamedElement, main: BeamSegment): voi
   const { stemsUp } = beam;
   const head = stemHead(element, stemsUp);
   const owner = element instanceof ScoreElement ? element : beam.mainNote;
-  if (!head || !owner || beamedPitches(element.abcelem)?.rest) return;
+  if (!head || !owner) return;
   const side = stemsUp ? head.w : 0;
   // A stem that goes down ends inside the beam, which is thick towards the notes.
   const end = heightAt(main, head.x + side) - (stemsUp ? 0 : main.dy / (2 * STEP));

@@ -21,10 +21,15 @@ function beamDistance({ isgrace }: BeamElem): number {
   return isgrace ? 1 : 1.5;
 }
 
+/** Steps that the shorter beams of the group take under the main one. */
+export function depthOfShorterBeams(beam: BeamElem): number {
+  const levels = beam.elems.map(({ abcelem }) => levelsOf(beamedPitches(abcelem) ?? { duration: 0 }));
+  return Math.max(...levels) * beamDistance(beam);
+}
+
 /** Steps that the stems must be longer: two beams fit on a plain stem, each further one needs its own room. */
 export function roomForShorterBeams(beam: BeamElem): number {
-  const levels = beam.elems.map(({ abcelem }) => levelsOf(beamedPitches(abcelem) ?? { duration: 0 }));
-  return Math.max(0, Math.max(...levels) - 1) * beamDistance(beam);
+  return Math.max(0, depthOfShorterBeams(beam) - beamDistance(beam));
 }
 
 export function addShorterBeams(beam: BeamElem, main: BeamSegment): void {

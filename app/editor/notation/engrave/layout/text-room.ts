@@ -16,9 +16,20 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
     const before = voice.lastTexts[text.type];
     if (before) x = Math.max(x, endOf(before) + GAP - text.dx + text.w / 2);
   }
+  x = Math.max(x, clearOfEnding(voice, child));
   // The last bar line ends the staff.
   if (child.type === "bar" && child === voice.children.at(-1)) x = Math.max(x, endOfTexts(voice) - child.w);
   return x;
+}
+
+/** The label of an ending stands behind its bar line, among the chord symbols. */
+function clearOfEnding(voice: VoiceColumn, child: ScoreElement): number {
+  const before = voice.children[voice.i - 1]?.abcelem;
+  const chord = child.children.find((piece): piece is RelativeElement => piece.type === "chord");
+  if (before?.el_type !== "bar" || !before.startEnding || !chord?.chordHeightAbove)
+    return Number.NEGATIVE_INFINITY;
+  // The bar line keeps more room for the label than a text needs.
+  return voice.minx - 2 * GAP - chord.dx + chord.w / 2;
 }
 
 /** To be called when the element has its place. */

@@ -4,9 +4,10 @@ import type { RelativeElement } from "../elements/element";
 import type { TripletElem } from "../elements/marks";
 import { heightAt } from "./beam-line";
 
-/** Steps from a bracket to the notes under it, and its least height. */
+const MIDDLE_LINE = 6;
+/** Steps from a bracket to the notes, and at least to the middle line. */
 const CLEARANCE = 2.5;
-const LOWEST_BRACKET = 12.5;
+const CLOSEST_BRACKET = 6.5;
 const STEEPEST = 2;
 /** Pixels below which the number leaves no room for a bracket. */
 const NARROWEST_BRACKET = 20;
@@ -14,7 +15,8 @@ const NARROWEST_BRACKET = 20;
 const NUMBER_HEIGHT = 2.8;
 const NUMBER_GAP = 1.2;
 
-export function lanePlacement(tuplet: TripletElem): void {
+/** `isBelow` holds for the lower voices of a staff, whose brackets lie under their notes. */
+export function lanePlacement(tuplet: TripletElem, isBelow = false): void {
   const { anchor1, anchor2 } = tuplet;
   if (!anchor2) return;
   const startX = anchor1.x;
@@ -33,16 +35,24 @@ export function lanePlacement(tuplet: TripletElem): void {
     const slope = tuplet.flatBeams ? 0 : slopeOf(anchor1, anchor2);
     const rise = (x: number) => heightAt({ startX, startY: 0, endX, endY: slope }, x);
     const notes = [anchor1, ...tuplet.middleElems, anchor2];
-    const needed = notes.map((head) => (head.parent?.top ?? head.pitch ?? 0) + CLEARANCE - rise(head.x));
-    tuplet.startNote = Math.max(LOWEST_BRACKET, LOWEST_BRACKET - slope, ...needed);
+    const side = isBelow ? -1 : 1;
+    const nearest = MIDDLE_LINE + side * CLOSEST_BRACKET;
+    const needed = notes.map((head) => side * (outerEdge(head, isBelow) - rise(head.x)) + CLEARANCE);
+    tuplet.isBelow = isBelow;
+    tuplet.startNote = side * Math.max(side * nearest, side * (nearest - slope), ...needed);
     tuplet.endNote = tuplet.startNote + slope;
     number = (tuplet.startNote + tuplet.endNote - NUMBER_HEIGHT) / 2;
     tuplet.hasBeam = endX - startX < NARROWEST_BRACKET;
   }
   // The number's lower edge is drawn one step under its position.
   tuplet.yTextPos = number + 1;
-  tuplet.top = Math.max(number + NUMBER_HEIGHT, tuplet.startNote ?? 0, tuplet.endNote ?? 0);
-  tuplet.bottom = number;
+  const { startNote = number, endNote = number } = tuplet;
+  tuplet.top = Math.max(number + NUMBER_HEIGHT, startNote, endNote);
+  tuplet.bottom = Math.min(number, startNote, endNote);
+}
+
+function outerEdge({ parent, pitch = MIDDLE_LINE }: RelativeElement, isBelow: boolean): number {
+  return (isBelow ? parent?.bottom : parent?.top) ?? pitch;
 }
 
 function slopeOf(first: RelativeElement, last: RelativeElement): number {

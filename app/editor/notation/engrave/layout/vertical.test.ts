@@ -57,6 +57,20 @@ test.each<
   );
 });
 
+test("the words of two voices stand under one another", () => {
+  const voices = [3, 5].map((height) => {
+    const element = note(6, 0.25);
+    element.addCentered(text("lyric", "below", height));
+    return [element];
+  });
+  const system = systemOf(voices);
+  system.gatherHeights();
+  setStaffHeights(page, system);
+  const places = voices.map(([element]) => element?.children[1]?.pitch ?? 0);
+  expect(places.map((place) => round(place + VOCAL))).toEqual([2, -1]);
+  expect(system.staffs[0]?.bottom).toBeCloseTo(2 - 8 - 1 - VOCAL);
+});
+
 test("each lane of chord symbols has its own room", () => {
   expect(layOut([text("chord", "above")], [], 2).top).toBe(20);
 });

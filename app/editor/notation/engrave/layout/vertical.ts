@@ -29,9 +29,14 @@ export function setStaffHeights(page: PageMetrics, system: SystemElement): void 
     stackBelow(staff, positions, spacing);
     if (showBoxes) staff.positionY = positions;
 
+    const places = { ...positions };
     for (const index of staff.voices) {
       const voice = system.voices[index];
-      if (voice) routeStaffHeights(positions, voice, spacing);
+      if (!voice) continue;
+      routeStaffHeights(places, voice, spacing);
+      const { lyricHeightAbove, lyricHeightBelow } = voice.markHeights();
+      places.lyricHeightAbove -= lyricHeightAbove;
+      places.lyricHeightBelow -= lyricHeightBelow;
     }
 
     if (spaceAbove !== undefined) {
