@@ -1,0 +1,99 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import type { ParsedTune } from "../../elements";
+import { parseOnly } from "../../parse";
+import { ScoreController } from "../controller";
+import type { EngraveOptions } from "../types";
+
+function draw(abc: string, options: EngraveOptions = { add_classes: true }) {
+  const paper = document.createElement("div");
+  const [tune] = parseOnly(`X:1\nL:1/4\n${abc}`);
+  const controller = new ScoreController(paper, options);
+  controller.engraveABC(tune as ParsedTune);
+  const all = (selector: string) => Array.from(paper.querySelectorAll(selector));
+  return { paper, tune, controller, all };
+}
+
+const nameOf = (node: Element) =>
+  (node.getAttribute("data-name") ?? node.getAttribute("class")?.replace(/^ravix-|-elem| .*/g, "") ?? "")
+    .split(" ")
+    .at(-1);
+
+test.each([
+  ["a scale", "CDEF|GABc|]", "staff clef note note note note bar note note note note bar"],
+  ["signatures", "M:C|\nK:Eb\nC4|]", "staff clef key-signature time-signature note bar"],
+  ["a beam and what lies over it", "(C/D/)E-E|", "staff clef note note note note bar beam slur tie"],
+  [
+    "a tuplet and an ending",
+    "|:(3CDE|1F4:|2G4|]",
+    "staff clef bar note note note bar note bar note bar triplet ending ending",
+  ],
+  ["dynamics", "!p!C!<(!DE!<)!F|", "staff clef note note note note bar dynamics dynamics"],
+  ["a part and a tempo", "P:A\n[Q:1/4=120]C|", "staff clef part tempo note bar"],
+])("the drawing of %s", (_, music, names) => {
+  const [line] = draw(music.includes("K:") ? music : `K:C\n${music}`).all(".ravix-staff-wrapper");
+  expect(Array.from(line?.children ?? [], nameOf).join(" ")).toBe(names);
+});
+
+test("a voice after another on its staff draws no lines of its own, and staves are joined at the left", () => {
+  const { all } = draw("%%score {(1 2) 3}\nK:C\nV:1\nc|\nV:2\nE|\nV:3\nC|]");
+  const [line] = all(".ravix-staff-wrapper");
+  expect(Array.from(line?.children ?? [], nameOf)).toEqual([
+    ...["staff", "brace", "clef", "note", "bar"],
+    ...["note", "bar"],
+    ...["staff", "clef", "note", "bar"],
+    "",
+  ]);
+});
+
+test("class words tell length, pitches and place of a note", () => {
+  const { all } = draw("%%text Words first\nK:C\n|:y C z [EG]/|x (3cde|");
+  expect(all("[data-name=note], [data-name=rest]").map((node) => node.getAttribute("class"))).toEqual(
+    [
+      // Text lines count as lines; invisible rests count as notes, spacers don't.
+      ["note d0-25 p0", "m0 mm0 v0 n0"],
+      ["rest d0-25", "m0 mm0 v0 n1"],
+      ["note d0-125 p2 p4", "m0 mm0 v0 n2"],
+      ["note d0-167 p7", "m1 mm1 v0 n1"],
+      ["note d0-167 p8", "m1 mm1 v0 n2"],
+      ["note d0-167 p9", "m1 mm1 v0 n3"],
+    ].map(([kind, place]) => `${kind} l1 ${place}`.replace(/(^| )/g, "$1ravix-")),
+  );
+});
+
+test("without the class scheme only the fixed classes are written", () => {
+  const { all } = draw("K:C\nA,|]", {});
+  const classes = all("[class]").flatMap((node) => node.getAttribute("class")?.split(" ") ?? []);
+  expect(new Set(classes.filter((name) => name !== ""))).toEqual(
+    new Set(["ravix-top-line", "ravix-stem", "ravix-notehead", "ravix-ledger"]),
+  );
+});
+
+test("every drawn element leads back to its place in the text, and a head to its spelling", () => {
+  const { tune, controller, all } = draw("K:C\n^C [Ec']|");
+  const [system] = controller.staffgroups;
+  const notes = system?.voices[0]?.children.filter(({ type }) => type === "note") ?? [];
+  expect(notes.map(({ abcelem }) => abcelem.startChar)).toEqual([14, 17]);
+  expect(notes.map((note) => tune?.getElementFromChar(note.abcelem.startChar ?? 0) === note.abcelem)).toEqual(
+    [true, true],
+  );
+  expect(notes.every((note) => "abselem" in note.abcelem && note.abcelem.abselem === note)).toBe(true);
+  expect(notes.flatMap(({ heads }) => heads.map((head) => head.graphelem))).toEqual(all(".ravix-notehead"));
+  expect(all(".ravix-notehead").map((head) => head.getAttribute("data-name"))).toEqual(["^C", "E", "c'"]);
+});
+
+test.each<[string, EngraveOptions, (string | null)[]]>([
+  ["its tune's title", {}, ['Sheet Music for "Air"', 'Sheet Music for "Air"']],
+  ["a label of its own", { ariaLabel: "Score" }, ['Sheet Music for "Air"', "Score"]],
+  ["nothing", { ariaLabel: "" }, [null, null]],
+])("the drawing is labelled with %s", (_, options, labels) => {
+  const [svg] = draw("T:Air\nK:C\nC|]", options).all("svg");
+  expect([svg?.querySelector("title")?.textContent ?? null, svg?.getAttribute("aria-label")]).toEqual(labels);
+});
+
+test("a scaled drawing keeps its units and fills the width that was asked for", () => {
+  const { paper, all } = draw("K:C\nCDEF|GABc|\nCDEF|]", { scale: 0.5, staffwidth: 400 });
+  const [svg] = all("svg");
+  expect(paper.style.width).toBe(`${Number(svg?.getAttribute("width")) / 2}px`);
+  expect(Math.abs(Number.parseFloat(paper.style.width) - 430)).toBeLessThan(3);
+});
