@@ -1,5 +1,5 @@
 /** Walks the music lines of a tune once, and hands notes, bars and fields on in their order. */
-import type { ParsedTune, PitchRecord, SlurStart, SourceRange } from "../elements";
+import type { NoteElement, ParsedTune, PitchRecord, SlurStart, SourceRange } from "../elements";
 import { type MusicSpan, type MusicSpanReader, type PlainSpan, readMusic } from "../music-text";
 import { type AbcScanner, continuationMark } from "../scanner";
 import { readBar } from "./bars";
@@ -50,7 +50,7 @@ export class MusicParser implements MusicReader {
   parseMusic(line: string): void {
     const { state } = this;
     endHeader(state);
-    if (!this.lineContinuation || state.start_new_line) {
+    if (state.start_new_line) {
       this.#endPassage();
       this.assembler.startMusicLine();
     }
@@ -58,17 +58,17 @@ export class MusicParser implements MusicReader {
     this.#line = line;
     this.#followVoice();
     this.#read(line);
-    if (!this.lineContinuation) this.#endPassage();
+    if (!this.lineContinuation) this.startNewLine();
   }
 
   startNewLine(): void {
-    this.finish();
+    this.#endPassage();
+    this.lineContinuation = false;
     this.state.start_new_line = true;
   }
 
   finish(): void {
-    this.#endPassage();
-    this.lineContinuation = false;
+    this.startNewLine();
   }
 
   #endPassage(): void {
@@ -127,7 +127,7 @@ export class MusicParser implements MusicReader {
         return passage.addBar(readBar(this.state, span), range);
       case "overlay":
         this.#endPassage();
-        return this.assembler.startOverlay(written.length) ? undefined : "There is no bar line to go back to";
+        return this.assembler.startOverlay(written.length);
       case "tuplet":
         passage.mark(range).tuplet = span;
         return undefined;
@@ -135,7 +135,7 @@ export class MusicParser implements MusicReader {
         passage.mark(range).slurs.push(this.#slurStart(text, span));
         return undefined;
       case "graceStart":
-        passage.mark(range).graceNotes.push(...readGraceNotes(this.#groupContext(text, spans), span));
+        readGraceNotes(this.#groupContext(text, spans), span, passage.mark(range).graceNotes);
         return undefined;
       case "quote":
       case "decoration":
@@ -167,7 +167,9 @@ export class MusicParser implements MusicReader {
 
   #addPitches(pitches: PitchRecord[], factor: number, range: SourceRange): string | undefined {
     const duration = this.state.default_length * factor;
-    return this.#passage.addNote({ el_type: "note", duration, pitches, ...headRange(pitches) }, range);
+    const { averagepitch, minpitch, maxpitch } = headRange(pitches);
+    const note: NoteElement = { el_type: "note", duration, pitches, averagepitch, minpitch, maxpitch };
+    return this.#passage.addNote(note, range);
   }
 
   #groupContext(text: string, spans: MusicSpanReader): GroupContext {

@@ -61,10 +61,9 @@ export function readChord(context: GroupContext, readMark: (span: MusicSpan) => 
   return { pitches, factor, end: text.length };
 }
 
-/** A slash behind the brace makes the first grace note an acciaccatura. */
-export function readGraceNotes(context: GroupContext, start: PlainSpan): GraceRecord[] {
+/** Adds to the `notes` in front of a note. A slash behind the brace makes the first one an acciaccatura. */
+export function readGraceNotes(context: GroupContext, start: PlainSpan, notes: GraceRecord[]): void {
   const { state, text, spans, accidentals, warn } = context;
-  const notes: GraceRecord[] = [];
   let slurs: SlurStart[] = [];
   for (let span = spans.next(); span && span.kind !== "graceEnd"; span = spans.next()) {
     if (span.kind === "note") {
@@ -77,5 +76,4 @@ export function readGraceNotes(context: GroupContext, start: PlainSpan): GraceRe
       warn("Only single notes can stand among grace notes", span.start);
     }
   }
-  return notes;
 }

@@ -6,7 +6,7 @@ import { meterLength } from "../meter";
 import type { NoteSpan } from "../music-text";
 import { getFraction } from "../scanner";
 import { accidentalAt } from "../tokens";
-import type { BarAccidentals } from "./collaborators";
+import type { BarAccidentals, SpelledPitch } from "./collaborators";
 import { moveWrittenPitch } from "./display-transpose";
 import type { ParserState } from "./parser-state";
 
@@ -33,19 +33,18 @@ export function readPitch(
 ): PitchRecord {
   const name = text.slice(span.start, span.pitchEnd);
   const accidental = accidentalAt(name.charAt(0), name.charAt(1))?.acc;
-  const written = {
-    pitch: stepOf(name) + 7 * state.octave,
-    name,
-    ...(accidental && { accidental }),
-  };
-  const moves = state.localTranspose !== 0 && !isUnpitched(state.clef);
-  const shown = moves ? moveWrittenPitch(state, written, bar) : written;
-  const drum = drumPitch(state, name);
-  return {
-    ...shown,
+  let shown: SpelledPitch = { pitch: stepOf(name) + 7 * state.octave, name };
+  if (accidental) shown.accidental = accidental;
+  if (state.localTranspose !== 0 && !isUnpitched(state.clef)) shown = moveWrittenPitch(state, shown, bar);
+  const pitch: PitchRecord = {
+    pitch: shown.pitch,
+    name: shown.name,
     verticalPos: shown.pitch + state.clef.verticalPos,
-    ...(drum !== undefined && { midipitch: drum }),
   };
+  if (shown.accidental) pitch.accidental = shown.accidental;
+  const drum = drumPitch(state, name);
+  if (drum !== undefined) pitch.midipitch = drum;
+  return pitch;
 }
 
 export function readGraceNote(
@@ -60,12 +59,13 @@ export function readGraceNote(
 
 /** The middle, lowest and highest place of the heads. */
 export function headRange(pitches: readonly PitchRecord[]) {
-  const places = pitches.map((pitch) => pitch.verticalPos);
-  return {
-    averagepitch: places.reduce((total, place) => total + place, 0) / places.length,
-    minpitch: Math.min(...places),
-    maxpitch: Math.max(...places),
-  };
+  let [minpitch, maxpitch, total] = [Infinity, -Infinity, 0];
+  for (const { verticalPos } of pitches) {
+    minpitch = Math.min(minpitch, verticalPos);
+    maxpitch = Math.max(maxpitch, verticalPos);
+    total += verticalPos;
+  }
+  return { averagepitch: total / pitches.length, minpitch, maxpitch };
 }
 
 const measureRests: ReadonlySet<RestType> = new Set<RestType>(["multimeasure", "invisible-multimeasure"]);

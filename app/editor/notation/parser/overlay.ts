@@ -1,6 +1,6 @@
 /** Overlays ("&") become voices of their own, which are silent wherever nothing is written for them. */
 import type { BarElement, NoteElement, Voice, VoiceElement } from "../elements";
-import type { OverlayMeasure, VoiceLine } from "./voice-lines";
+import type { VoiceLine } from "./voice-lines";
 
 /** Rounding noise of summed note lengths. */
 const epsilon = 1e-8;
@@ -76,8 +76,9 @@ function fillMeasure(written: readonly VoiceElement[], changes: readonly TimedEl
 
 /** The voice of a line and its overlays, all with the same measures. Each measure is as long as its longest voice. */
 export function layOverlays(line: VoiceLine, parts: number): Voice[] {
-  const voices: Voice[] = Array.from({ length: parts + 1 }, () => []);
   const written = new Map(line.overlays.map((overlay) => [`${overlay.part} ${overlay.measure}`, overlay]));
+  const voice: Voice[] = [];
+  const overlays = Array.from({ length: parts }, (): Voice[] => []);
   let start = 0;
   for (let measure = 0; measure <= line.bars; measure += 1) {
     let end = start;
@@ -86,18 +87,18 @@ export function layOverlays(line: VoiceLine, parts: number): Voice[] {
     const bar = line.elements[end];
     const { timed, length } = timeElements(own);
     const changes = timed.filter(({ element }) => isFollowed(element));
-    const overlays = Array.from({ length: parts }, (_, index): OverlayMeasure | undefined =>
-      written.get(`${index + 1} ${measure}`),
+    const parallel = overlays.map((_, index) => written.get(`${index + 1} ${measure}`));
+    const longest = parallel.reduce(
+      (most, overlay) => Math.max(most, timeElements(overlay?.elements ?? []).length),
+      length,
     );
-    const lengths = overlays.map((overlay) => timeElements(overlay?.elements ?? []).length);
-    const longest = Math.max(length, ...lengths);
-    voices[0]?.push(...own, ...silence(longest - length), ...(bar ? [bar] : []));
-    for (const [index, overlay] of overlays.entries()) {
-      const voice = voices[index + 1];
-      voice?.push(...fillMeasure(overlay?.elements ?? [], changes, longest));
-      if (bar?.el_type === "bar") voice?.push(overlay?.bar ?? copyBar(bar));
+    voice.push([...own, ...silence(longest - length), ...(bar ? [bar] : [])]);
+    for (const [index, overlay] of parallel.entries()) {
+      const filled = fillMeasure(overlay?.elements ?? [], changes, longest);
+      if (bar?.el_type === "bar") filled.push(overlay?.bar ?? copyBar(bar));
+      overlays[index]?.push(filled);
     }
     start = end + 1;
   }
-  return voices;
+  return [voice, ...overlays].map((measures) => measures.flat());
 }

@@ -96,6 +96,8 @@ export interface ParserState extends VoiceScope, Record<PositionName, Placement>
   /** By identifier, in order of appearance. */
   voices: Map<string, VoiceRecord>;
   currentVoice: VoiceRecord | undefined;
+  /** The voice of music without a `V:`. It appears with its first music, or where it is named. */
+  unnamedVoice: VoiceRecord | undefined;
   /** The header's values, kept for voices that begin later. */
   tuneScope: VoiceScope | undefined;
   /** The plan of `%%score`; a later plan adds the voices that it names first. */
@@ -171,6 +173,7 @@ const initialValues = (): Omit<ParserState, Operation> => ({
   tempoForNextLine: [],
   voices: new Map(),
   currentVoice: undefined,
+  unnamedVoice: undefined,
   tuneScope: undefined,
   staves: [],
   score_is_present: false,
@@ -282,7 +285,8 @@ function applySettings(state: ParserState, { clef, octave, drummap }: VoiceSetti
  * in the body they hold at once.
  */
 export function enterVoice(state: ParserState, id: string, settings: VoiceSettings = {}): VoiceRecord {
-  const voice: VoiceRecord = state.voices.get(id) ?? { id, settings: {}, waiting: [] };
+  const unnamed = state.unnamedVoice?.id === id ? state.unnamedVoice : undefined;
+  const voice: VoiceRecord = state.voices.get(id) ?? unnamed ?? { id, settings: {}, waiting: [] };
   state.voices.set(id, voice);
   if (settings.name !== undefined) voice.name = settings.name;
   if (settings.shortName !== undefined) voice.shortName = settings.shortName;
@@ -311,7 +315,10 @@ export function endHeader(state: ParserState): void {
   state.is_in_header = false;
   state.origMeter = state.meter;
   state.tuneScope = currentScope(state);
-  const id = state.currentVoice?.id ?? "1";
+  const named = state.currentVoice;
   state.currentVoice = undefined;
-  enterVoice(state, id);
+  const voice = enterVoice(state, named?.id ?? "1");
+  if (named) return;
+  state.unnamedVoice = voice;
+  state.voices.delete(voice.id);
 }

@@ -18,8 +18,8 @@ const isMeasureRest = (note: NoteElement) => note.rest?.text !== undefined;
 
 /** Its operations answer with what is wrong, if anything is. */
 export class Passage {
-  marks: Marks = noMarks();
-  accidentals: BarAccidentals = { written: new Map(), shown: new Map() };
+  #marks: Marks | undefined;
+  readonly accidentals: BarAccidentals = { written: new Map(), shown: new Map() };
   readonly #beams = createBeamGrouping();
   #tuplet: OpenTuplet | undefined;
   /** The first note of an unfinished broken rhythm, and its length as written. */
@@ -38,44 +38,54 @@ export class Passage {
 
   /** A mark for the next note or bar begins here. */
   mark({ startChar }: SourceRange): Marks {
-    this.marks.startChar ??= startChar;
+    this.#marks ??= noMarks();
+    this.#marks.startChar ??= startChar;
     this.#isBehindNote = false;
-    return this.marks;
+    return this.#marks;
   }
 
   /** Something with a range of its own stands here. */
   interrupt(): void {
-    delete this.marks.startChar;
+    delete this.#marks?.startChar;
     this.#isBehindNote = false;
   }
 
   // ---------------------------------------------------------------- notes and bars
 
   addNote(note: NoteElement, range: SourceRange): string | undefined {
-    const { state, marks, assembler } = this;
-    const { startChar = range.startChar, slurs, tuplet, graceNotes, decorations, texts, beambr } = marks;
-    Object.assign(note, { startChar, endChar: range.endChar });
-    if (graceNotes.length > 0) note.gracenotes = graceNotes;
-    if (decorations.length > 0) note.decoration = decorations;
-    if (texts.length > 0) note.chord = texts;
-    if (beambr) note.beambr = beambr;
-    // Slurs wait for a pitch, tuplets for something that takes time.
-    this.marks = noMarks();
-    if (isPitched(note)) startSlurs(state, note.pitches[0] as PitchRecord, slurs);
-    else this.marks.slurs = slurs;
+    const { state, assembler } = this;
+    note.startChar = range.startChar;
+    note.endChar = range.endChar;
+    const tuplet = this.#takeMarks(note);
     state.addFormattingOptions(note, this.tune.formatting, "note");
     assembler.addNote(note);
     this.#beams.add(note);
     this.#latest = note;
     this.#isBehindNote = true;
     if (isPitched(note)) this.#latestPitched = note;
-    if (isUntimed(note)) {
-      if (tuplet) this.marks.tuplet = tuplet;
-      return undefined;
-    }
+    if (isUntimed(note)) return undefined;
     passTies(state, assembler.part, note.pitches ?? []);
     this.#finishBrokenRhythm(note);
     return this.#count(note, tuplet);
+  }
+
+  /** What the note can't take waits for the next one: slurs need a pitch, tuplets something that takes time. */
+  #takeMarks(note: NoteElement): TupletSpan | undefined {
+    const marks = this.#marks;
+    if (!marks) return undefined;
+    this.#marks = undefined;
+    const { startChar, slurs, tuplet, graceNotes, decorations, texts, beambr } = marks;
+    if (startChar !== undefined) note.startChar = startChar;
+    if (graceNotes.length > 0) note.gracenotes = graceNotes;
+    if (decorations.length > 0) note.decoration = decorations;
+    if (texts.length > 0) note.chord = texts;
+    if (beambr) note.beambr = beambr;
+    const [pitch] = note.pitches ?? [];
+    if (pitch) startSlurs(this.state, pitch, slurs);
+    else if (slurs.length > 0) this.#marks = { ...noMarks(), slurs };
+    if (!tuplet || !isUntimed(note)) return tuplet;
+    this.#marks = { ...(this.#marks ?? noMarks()), tuplet };
+    return undefined;
   }
 
   #count(note: NoteElement, begun: TupletSpan | undefined): string | undefined {
@@ -97,12 +107,16 @@ export class Passage {
   }
 
   addBar(bar: BarElement, range: SourceRange): string | undefined {
-    const { startChar = range.startChar, decorations, texts } = this.marks;
-    const takesMarks = decorations.length + texts.length > 0;
-    Object.assign(bar, { startChar: takesMarks ? startChar : range.startChar, endChar: range.endChar });
-    if (decorations.length > 0) bar.decoration = decorations;
-    if (texts.length > 0) bar.chord = texts;
-    this.marks = { ...this.marks, decorations: [], texts: [] };
+    bar.startChar = range.startChar;
+    bar.endChar = range.endChar;
+    const marks = this.#marks;
+    if (marks && marks.decorations.length + marks.texts.length > 0) {
+      const { startChar, decorations, texts } = marks;
+      if (startChar !== undefined) bar.startChar = startChar;
+      if (decorations.length > 0) bar.decoration = decorations;
+      if (texts.length > 0) bar.chord = texts;
+      this.#marks = { ...marks, decorations: [], texts: [] };
+    }
     const problem = this.#dropBrokenRhythm();
     this.#beams.end();
     this.state.addFormattingOptions(bar, this.tune.formatting, "bar");
@@ -114,7 +128,8 @@ export class Passage {
   #beginMeasure(): void {
     this.interrupt();
     this.#latest = undefined;
-    this.accidentals = { written: new Map(), shown: new Map() };
+    this.accidentals.written.clear();
+    this.accidentals.shown.clear();
   }
 
   /** White space, which ends a beam. */
@@ -181,10 +196,11 @@ export class Passage {
 
   /** Ends the line, or the voice's part in it; answers with all that was left open. */
   end(): string[] {
-    const nothingFollows = isEmpty(this.marks) ? undefined : "Nothing follows that could take these marks";
+    const nothingFollows =
+      !this.#marks || isEmpty(this.#marks) ? undefined : "Nothing follows that could take these marks";
     const problems = [this.#dropBrokenRhythm(), this.#endTuplet(), nothingFollows];
     this.#beams.end();
-    this.marks = noMarks();
+    this.#marks = undefined;
     this.#beginMeasure();
     return problems.filter((problem) => problem !== undefined);
   }

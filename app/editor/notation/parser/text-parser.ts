@@ -78,8 +78,8 @@ export class AbcTextParser {
     if (this.#readLines(readers, params)) {
       readers.music.finish();
       this.#endPending(readers);
-      state.openSlurs = this.#assembler.cleanUp(state.barsperstaff, state.staffnonote, state.openSlurs);
     }
+    state.openSlurs = this.#assembler.cleanUp(state.barsperstaff, state.staffnonote, state.openSlurs);
     this.#setPageSize();
     wrapLines(this.#tune, state.lineBreaks, state.barNumbers);
     if (params.hint_measures) addHintMeasures(this.#tune.lines);

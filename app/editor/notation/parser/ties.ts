@@ -15,13 +15,15 @@ export function startTies(
 
 /** The next note ends the ties of its steps, and begins those written inside its chord. Other ties end open. */
 export function passTies(state: ParserState, part: number, pitches: readonly PitchRecord[]): void {
-  const open = [...(state.inTie[part] ?? []), ...(state.inTieChord[part] ?? [])];
+  const single = state.inTie[part];
+  const chord = state.inTieChord[part];
+  if (!single?.length && !chord && !pitches.some((pitch) => pitch.startTie)) return;
+  const open = new Set([...(single ?? []), ...(chord ?? [])]);
   const begun: number[] = [];
   for (const pitch of pitches) {
-    if (open.includes(pitch.pitch)) pitch.endTie = true;
+    if (open.has(pitch.pitch)) pitch.endTie = true;
     if (pitch.startTie) begun.push(pitch.pitch);
   }
-  if (open.length + begun.length === 0) return;
   state.inTie[part] = begun;
   delete state.inTieChord[part];
 }
@@ -33,7 +35,7 @@ export function startSlurs(
 ): void {
   if (slurs.length === 0) return;
   pitch.startSlur = [...(pitch.startSlur ?? []), ...slurs];
-  state.openSlurs.push(...slurs.map((slur) => slur.label));
+  for (const { label } of slurs) state.openSlurs.push(label);
 }
 
 /** Ends the slur opened last; false when none is open. */

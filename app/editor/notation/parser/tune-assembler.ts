@@ -22,6 +22,9 @@ import { layOutTune } from "./tune-layout";
 import type { OverlayMeasure, StaffFonts, VoiceLine, VoiceLines } from "./voice-lines";
 import type { Warn } from "./warnings";
 
+/** Each one runs through the whole tune. */
+const mostOverlays = 8;
+
 const staffFontNames = ["vocalfont", "gchordfont", "tripletfont", "annotationfont"] as const;
 
 /** What a voice's staff has shown last, and the line of the text that its music stands in. */
@@ -102,6 +105,7 @@ export class TuneAssembler implements TuneBuilder {
   #beginLine(): VoiceLine {
     const { state } = this;
     const record = state.currentVoice ?? enterVoice(state, "1");
+    state.voices.set(record.id, record);
     const voice = this.#voices.get(record);
     const line = this.#newLine(voice);
     const index = voice?.lines.length ?? 0;
@@ -119,8 +123,8 @@ export class TuneAssembler implements TuneBuilder {
     this.#space = 0;
     if (state.currBarNumber > 0) this.#barNumbers.set(index, state.currBarNumber);
     state.currBarNumber = 0;
-    if (state.partForNextLine) line.elements.push(state.partForNextLine);
-    line.elements.push(...state.tempoForNextLine, ...record.waiting);
+    const part = state.partForNextLine;
+    line.elements = [...(part ? [part] : []), ...state.tempoForNextLine, ...record.waiting];
     state.partForNextLine = undefined;
     state.tempoForNextLine = [];
     record.waiting = [];
@@ -200,19 +204,20 @@ export class TuneAssembler implements TuneBuilder {
     return this.#overlay?.part ?? 0;
   }
 
-  /** Goes back to the last bar line, or to an earlier one. False when the line doesn't reach that far. */
-  startOverlay(measures: number): boolean {
+  /** Goes back to the last bar line, or to an earlier one; answers with what is wrong. */
+  startOverlay(measures: number): string | undefined {
     const line = this.#openLine() ?? this.#beginLine();
     const measure = line.bars + 1 - measures;
-    if (measure < 0) return false;
+    if (measure < 0) return "There is no bar line to go back to";
     let part = 1;
     for (let index = line.overlays.length - 1; index >= 0; index -= 1) {
       const earlier = line.overlays[index];
       if (!earlier || earlier.measure < measure) break;
       part = Math.max(part, earlier.part + 1);
     }
+    if (part > mostOverlays) return `A measure has at most ${mostOverlays} overlays`;
     this.#startOverlayMeasure(line, part, measure);
-    return true;
+    return undefined;
   }
 
   #startOverlayMeasure(line: VoiceLine, part: number, measure: number): void {
@@ -246,9 +251,7 @@ export class TuneAssembler implements TuneBuilder {
       spaces: this.#spaces,
       barNumbers: this.#barNumbers,
     };
-    tune.lines = layOutTune(state, body, (id) => {
-      this.#warn(`Voice ${id} isn't in the score: %%score doesn't name it`, undefined, 0);
-    });
+    tune.lines = layOutTune(state, body, (message) => this.#warn(message, undefined, 0));
     if (barsperstaff) wrapLines(tune, breaksEvery(barsperstaff, tune.lines), state.barNumbers);
     const others = [...this.#voices.keys()].filter((voice) => voice !== state.currentVoice);
     return [...openSlurs, ...others.flatMap((voice) => voice.scope?.openSlurs ?? [])];

@@ -35,6 +35,9 @@ interface LaidStaff {
   bracket: number | undefined;
 }
 
+/** A hostile text could ask for billions. */
+const mostEmptyStaves = 100_000;
+
 const hasPitches = (voice: Voice) => voice.some((element) => isNote(element) && element.pitches);
 
 function layVoice(record: VoiceRecord, voice: VoiceLines): LaidVoice {
@@ -47,7 +50,7 @@ function layVoice(record: VoiceRecord, voice: VoiceLines): LaidVoice {
 }
 
 /** Staves by the plan of `%%score`, or one for each voice where no plan names any of them. */
-function layStaves(state: ParserState, body: TuneBody, leaveOut: (id: string) => void): LaidStaff[] {
+function layStaves(state: ParserState, body: TuneBody, warn: (message: string) => void): LaidStaff[] {
   const voices = new Map<string, LaidVoice>();
   for (const record of state.voices.values()) {
     const lines = body.voices.get(record);
@@ -56,7 +59,9 @@ function layStaves(state: ParserState, body: TuneBody, leaveOut: (id: string) =>
   const planned = new Set(state.staves.flatMap((staff) => staff.voices));
   const usesPlan = [...voices.keys()].some((id) => planned.has(id));
   const plan: PlannedStaff[] = usesPlan ? state.staves : [...voices.keys()].map((id) => ({ voices: [id] }));
-  if (usesPlan) for (const id of voices.keys()) if (!planned.has(id)) leaveOut(id);
+  for (const id of usesPlan ? voices.keys() : []) {
+    if (!planned.has(id)) warn(`Voice ${id} isn't in the score: %%score doesn't name it`);
+  }
 
   const groups = { brace: 0, bracket: 0 };
   const groupOf = (staff: PlannedStaff, sign: keyof typeof groups) => {
@@ -102,16 +107,33 @@ function markGroups(staves: readonly StaffRecord[], laid: readonly LaidStaff[]):
   }
 }
 
-function staffLine(laid: readonly LaidStaff[], line: number, showsSilent: boolean): StaffRecord[] {
-  const isShown = ({ voices }: LaidStaff) =>
-    voices.some(({ lines, playedLines }) => line < (showsSilent ? lines.length : playedLines));
-  // Only staves at the foot can go: a gap would hand one voice's music to another.
-  const count = Math.max(laid.findLastIndex(isShown) + 1, 1);
-  const staves = laid.slice(0, count).map((staff) => staffRecord(staff, line));
-  const lowest = staves.at(-1)?.voices;
-  while (lowest && lowest.length > 1 && lowest.at(-1)?.length === 0) lowest.pop();
-  markGroups(staves, laid);
-  return staves;
+/** Only staves at the foot of a line can go: a gap would hand one voice's music to another. */
+function staffLines(laid: LaidStaff[], body: TuneBody, warn: (message: string) => void): StaffRecord[][] {
+  const linesOf = ({ lines, playedLines }: LaidVoice) =>
+    body.showsSilentStaves ? lines.length : playedLines;
+  const isShown = ({ voices }: LaidStaff, line: number) => voices.some((voice) => line < linesOf(voice));
+  let lineCount = 0;
+  for (const { voices } of laid)
+    for (const { lines } of voices) lineCount = Math.max(lineCount, lines.length);
+
+  let staves = [...laid];
+  let emptyStaves = 0;
+  return Array.from({ length: lineCount }, (_, line) => {
+    for (let last = staves.at(-1); last && !isShown(last, line) && staves.length > 1; last = staves.at(-1)) {
+      staves.pop();
+    }
+    const playing = staves.filter((staff) => isShown(staff, line));
+    emptyStaves += staves.length - playing.length;
+    if (emptyStaves > mostEmptyStaves && playing.length < staves.length) {
+      warn("Too many voices end early: their staves are left out");
+      staves = playing;
+    }
+    const records = staves.map((staff) => staffRecord(staff, line));
+    const lowest = records.at(-1)?.voices;
+    while (lowest && lowest.length > 1 && lowest.at(-1)?.length === 0) lowest.pop();
+    markGroups(records, staves);
+    return records;
+  });
 }
 
 /**
@@ -137,18 +159,18 @@ function numberBars(lines: readonly StaffRecord[][], every: number, given: TuneB
   }
 }
 
-/** `leaveOut` hears of the voices that `%%score` doesn't name. */
-export function layOutTune(state: ParserState, body: TuneBody, leaveOut: (id: string) => void): ParsedLine[] {
-  const laid = layStaves(state, body, leaveOut);
-  const lineCount = Math.max(0, ...laid.flatMap(({ voices }) => voices.map(({ lines }) => lines.length)));
-  const music = Array.from({ length: lineCount }, (_, line) => staffLine(laid, line, body.showsSilentStaves));
+export function layOutTune(
+  state: ParserState,
+  body: TuneBody,
+  warn: (message: string) => void,
+): ParsedLine[] {
+  const music = staffLines(layStaves(state, body, warn), body, warn);
   if (state.barNumbers !== undefined) numberBars(music, state.barNumbers, body.barNumbers);
 
-  const lines: ParsedLine[] = [];
-  for (const [index, staff] of music.entries()) {
+  const lines = music.map((staff, index): ParsedLine[] => {
     const vskip = body.spaces.get(index);
-    lines.push(...(body.texts.get(index) ?? []), { staff, ...(vskip !== undefined && { vskip }) });
-  }
-  for (const [place, texts] of body.texts) if (place >= lineCount) lines.push(...texts);
-  return lines;
+    return [...(body.texts.get(index) ?? []), { staff, ...(vskip !== undefined && { vskip }) }];
+  });
+  for (const [place, texts] of body.texts) if (place >= music.length) lines.push([...texts]);
+  return lines.flat();
 }
