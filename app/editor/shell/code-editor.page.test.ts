@@ -6,7 +6,7 @@ import type { CodeEditor, createCodeEditor, TextChange } from "./code-editor";
 declare global {
   interface Window {
     pane: CodeEditor;
-    heard: (readonly TextChange[])[];
+    paneChanges: (readonly TextChange[])[];
   }
 }
 
@@ -25,8 +25,8 @@ async function openPane(text: string): Promise<Page> {
     };
     window.pane = modules.shell.createCodeEditor(area, console.error);
     window.pane.element.style.height = "300px";
-    window.heard = [];
-    window.pane.onChange((changes) => window.heard.push(changes));
+    window.paneChanges = [];
+    window.pane.onChange((changes) => window.paneChanges.push(changes));
   }, text);
   return page;
 }
@@ -61,12 +61,12 @@ test("a replaced text changes only where it differs, can be undone, and keeps ma
     const marked = ["first", "second"].map((name) =>
       Array.from(pane.element.querySelectorAll(`.${name}`), (piece) => piece.textContent).join(""),
     );
-    return { text: pane.getValue(), marked, heard: window.heard };
+    return { text: pane.getValue(), marked, paneChanges: window.paneChanges };
   });
   expect(seen).toEqual({
     text: "X:1\nK:C\nCDGF|",
     marked: ["CD", "F"],
-    heard: [[{ from: 10, to: 11, removed: "E", text: "G" }], []],
+    paneChanges: [[{ from: 10, to: 11, removed: "E", text: "G" }], []],
   });
   await page.locator(".cm-content").last().focus();
   await page.keyboard.press("Control+z");
