@@ -1,9 +1,10 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
 import * as model from "../app/editor/model/index";
+import { recordCalls } from "../app/editor/performance/measured";
 import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
 
-const modules = { model, shell };
+const modules = { model, recordCalls, shell };
 type Modules = typeof modules;
 
 declare global {

@@ -1,5 +1,6 @@
 /** The musical model and the page's commands on it. */
 export * from "./build/build-abc-model";
+export * from "./midi-channels";
 export * from "./page/annotation-commands";
 export * from "./page/chord-guess";
 export * from "./page/clipboard";
@@ -22,3 +23,4 @@ export * from "./page/source-gate";
 export * from "./page/tracker-audition";
 export * from "./page/transport-source";
 export * from "./page/transpose-command";
+export * from "./page/voice-commands";

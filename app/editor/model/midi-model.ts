@@ -1,6 +1,7 @@
 /** The canonical model of a MIDI file: its notes, tempos and meters. Controllers stay in the file. */
 import { barLinesOf, measuresBetween } from "./build/measures";
 import { diag } from "./checks";
+import { DRUM_CHANNEL } from "./midi-channels";
 import type { MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
@@ -39,7 +40,6 @@ export interface MidiNote {
 }
 
 const DEFAULT_PPQ = 480;
-const DRUM_CHANNEL = 9;
 
 export function midiNotesToModel(midi: MidiFile): MusicModel {
   const ppq = midi.header.ppq || DEFAULT_PPQ;

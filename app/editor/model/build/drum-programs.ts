@@ -1,8 +1,7 @@
 /** Gives the notes of drum voices the drum kit that the text names for them. */
+import { DRUM_CHANNEL } from "../midi-channels";
 import type { MusicModel } from "../model-types";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
-
-const DRUM_CHANNEL = 9;
 
 interface KitChange {
   start: number;

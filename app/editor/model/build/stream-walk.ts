@@ -7,6 +7,7 @@ import { auxiliary, relevant } from "../../sound/ornaments";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
 import { LIMITS } from "../limits";
+import { DRUM_CHANNEL } from "../midi-channels";
 import type { Diagnostic, MeterEntry, ModelNote, Slot, Track } from "../model-types";
 import type { TempoMapEvent } from "../tempo-map";
 import type { TuneSource } from "../tune-source";
@@ -16,7 +17,6 @@ import { type AccidentalState, soundingPitch, startingAccidentals } from "./pitc
 import { tempoConflict } from "./tempos";
 
 const DRUM_PROGRAM = 128;
-const DRUM_CHANNEL = 9;
 const STACCATO_GATE = 0.6;
 const LOUDEST = 127;
 

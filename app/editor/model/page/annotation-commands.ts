@@ -1,11 +1,10 @@
 /** Commands on the marks over the score that need nothing of their drawing. */
-import { askUser, log, openModal, services, tr } from "../../shell/core";
+import { log, openModal, services, tr } from "../../shell/core";
 import { closeContextMenus } from "./context-menu";
-import { saveAnnosToTune } from "./document-commands";
+import { confirmForDocument, saveAnnosToTune } from "./document-commands";
 import { documentText } from "./model-cache";
 import { type Annotation, annotations } from "./state/annotations";
 import { panels } from "./state/panels";
-import { Velmora } from "./state/velmora";
 
 /** Percent of the annotation layer. */
 const NEAREST = 2.5;
@@ -14,9 +13,7 @@ const NEAREST = 2.5;
 export async function clearAllAnnos(): Promise<void> {
   const count = annotations.annos.length;
   if (count === 0) return;
-  const { session } = Velmora;
-  const answer = await askUser.confirm(tr("Delete {0} annotations?", count));
-  if (!answer || Velmora.session !== session) return;
+  if (!(await confirmForDocument(tr("Delete {0} annotations?", count)))) return;
   services.score.replaceAnnotations([]);
   services.score.selectAnno(undefined);
   services.score.renderAnnos();

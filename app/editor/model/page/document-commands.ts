@@ -66,14 +66,19 @@ export function clearRecovery(): void {
   writeSetting(RECOVERY_KEY, undefined);
 }
 
-/** May the open document be replaced? Not when another one has taken its place before the answer came. */
+/** Asks about the open document. An answer that comes when another one has taken its place means no. */
+export async function confirmForDocument(question: string): Promise<boolean> {
+  const { session } = Velmora;
+  const answer = await askUser.confirm(question);
+  return answer && Velmora.session === session;
+}
+
+/** May the open document be replaced? */
 export async function confirmDiscard(): Promise<boolean> {
   if (!Velmora.dirty) return true;
-  const { session } = Velmora;
-  const answer = await askUser.confirm(
+  return confirmForDocument(
     tr("This project has unsaved changes. Export or Save to keep them. Discard changes and continue?"),
   );
-  return answer && Velmora.session === session;
 }
 
 export async function newTune(): Promise<void> {

@@ -1,12 +1,12 @@
 /** Writes simple chord symbols over a melody that has none. */
-import { appElement, askUser, closeModal, log, tr } from "../../shell/core";
+import { appElement, closeModal, log, tr } from "../../shell/core";
 import type { ModelNote, MusicModel } from "../model-types";
 import { samePerformance } from "../performance";
 import { applyTextPatches, type TextPatch } from "../text-patches";
+import { confirmForDocument } from "./document-commands";
 import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { commitSourceTransaction } from "./source-gate";
-import { Velmora } from "./state/velmora";
 
 const SAME_BEAT = 1e-8;
 
@@ -25,13 +25,12 @@ export async function applyHarmonize(): Promise<void> {
     getABCModel();
     const chords = CHORDS.get(appElement("harm-key", "select")?.value ?? "");
     if (!chords) throw new Error("Unsupported harmonization key");
-    const { session } = Velmora;
-    const answer = await askUser.confirm(
+    const answer = await confirmForDocument(
       tr(
         "Add heuristic I–IV–V chord symbols only where no symbol exists? The melody and existing symbols will be preserved.",
       ),
     );
-    if (!answer || Velmora.session !== session) return;
+    if (!answer) return;
     const patches = chordPatches(getABCModel(), chords);
     commitSourceTransaction(applyTextPatches(documentText(), patches), "Harmonization", (before, after) =>
       samePerformance(before, after, { velocity: true }),

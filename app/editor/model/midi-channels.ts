@@ -1,0 +1,12 @@
+/** The sixteen channels of MIDI, counted from 0. */
+
+export const DRUM_CHANNEL = 9;
+const CHANNELS = 16;
+
+/** The lowest free channel for a melody. */
+export function allocateMidiChannel(used: readonly number[]): number {
+  for (let channel = 0; channel < CHANNELS; channel++) {
+    if (channel !== DRUM_CHANNEL && !used.includes(channel)) return channel;
+  }
+  throw new Error("No independent melodic MIDI channel remains (15 plus percussion).");
+}
