@@ -312,7 +312,8 @@ export class ScoreController implements DrawingContext, SelectionHost {
     const center = maxWidth / 2 + this.renderer.padding.left;
     for (const line of tune.lines) {
       if (isMusicLine(line) || !(line.nonMusic instanceof TextBlock)) continue;
-      const isCentred = "subtitle" in line || ("text" in line && Array.isArray(line.text));
+      const isCentred =
+        "subtitle" in line ? !tune.formatting.titleleft : "text" in line && Array.isArray(line.text);
       if (!isCentred) continue;
       for (const row of line.nonMusic.rows) if ("left" in row) row.left = center;
     }

@@ -48,8 +48,11 @@ export class HeaderTextBlock extends TextBlock {
 
     if (page.isPrint) {
       if (meta.header) {
-        const marginTop = -measurer.calc("X", "headerfont", "header meta-top").height;
-        addRunningTexts(rows, meta.header, "header", page, { marginTop, info: info.header });
+        // It stands in the top margin.
+        const { height } = measurer.calc("X", "headerfont", "header meta-top");
+        rows.push({ move: -height });
+        addRunningTexts(rows, meta.header, "header", page, info.header);
+        rows.push({ move: height });
       }
       rows.push({ move: spacing.top });
     }
@@ -150,17 +153,19 @@ function addRunningTexts(
   texts: RunningTexts,
   name: "header" | "footer",
   page: TextPage,
-  options: { marginTop?: number; info?: SourceRange } = {},
+  info?: SourceRange,
 ): void {
   const { paddingLeft, width, measurer } = page;
+  const klass = name === "header" ? "header meta-top" : "header meta-bottom";
+  const font = `${name}font` as const;
   const places = [
     { text: texts.left, marginLeft: paddingLeft, anchor: "start" },
     { text: texts.center, marginLeft: paddingLeft + width / 2, anchor: "middle" },
     { text: texts.right, marginLeft: paddingLeft + width, anchor: "end" },
   ] as const;
-  const klass = name === "header" ? "header meta-top" : "header meta-bottom";
-  const font = `${name}font` as const;
-  for (const place of places) addTextRow(rows, { ...options, ...place, font, klass, name }, measurer);
+  for (const place of places) {
+    addTextRow(rows, { ...place, font, klass, name, info, noMove: true }, measurer);
+  }
 }
 
 // ---------------------------------------------------------------- footer
@@ -239,6 +244,7 @@ export class FooterTextBlock extends TextBlock {
     if (page.isPrint && meta.footer) {
       rows.push({ startGroup: "footer", klass: "header meta-bottom", name: "footer" });
       addRunningTexts(rows, meta.footer, "footer", page);
+      rows.push({ move: measurer.calc("X", "footerfont", "header meta-bottom").height });
       rows.push({ endGroup: "footer", name: "footer", ...NO_RANGE });
     }
   }
