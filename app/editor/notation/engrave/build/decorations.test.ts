@@ -51,3 +51,8 @@ test.each([
   const marks = engrave(music).voice.otherchildren;
   expect(marks.filter((mark) => mark !== "bar")).toMatchObject([{ dec: "f", [band]: 6 }]);
 });
+
+test("signs that lead to a head leave a bar line alone", () => {
+  const { voice } = engrave("c2 !slide!!arpeggio!|");
+  expect(piecesOf(voice.children.at(-1)).map(({ type }) => type)).toEqual(["bar"]);
+});

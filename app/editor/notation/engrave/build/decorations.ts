@@ -109,9 +109,10 @@ export class DecorationPlacer {
     for (const name of decorations) {
       if (DYNAMICS.has(name)) this.addDynamics(voice, name, element, place);
       else if (this.addSpanning(voice, name, element, place) || SILENT.has(name)) continue;
-      else if (name === "arpeggio") addArpeggio(element, place);
-      else if (name === "slide") addSlide(element, place);
-      else if (BEHIND[name]) addBehind(element, name, place.width);
+      else if (name === "arpeggio" || name === "slide") {
+        // A bar line has no heads to lead to.
+        if (element.heads.length > 0) (name === "slide" ? addSlide : addArpeggio)(element, place);
+      } else if (BEHIND[name]) addBehind(element, name, place.width);
       else if (AT_HEAD[name] && standsAtHead(voice, name, element, place)) atHead.push(name);
       else stack.push(name);
     }
