@@ -40,10 +40,8 @@ export interface MusicReader {
   /** The music line goes on in the next line of music. */
   readonly lineContinuation: boolean;
   parseMusic(line: string): void;
-  /** Closes a continued line; the next music starts a new one. */
+  /** Closes a continued line, and reports what it left open; the next music starts a new one. */
   startNewLine(): void;
-  /** Reports what the last music line left open. */
-  finish(): void;
 }
 
 export interface DirectiveReader {

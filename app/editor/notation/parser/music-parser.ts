@@ -31,12 +31,13 @@ export class MusicParser implements MusicReader {
   readonly #macroAt: ReturnType<typeof macroFinder>;
   #voice: VoiceRecord | undefined;
   #line = "";
+  #lineIndex = 0;
   /** The macro call whose replacement is being read. */
   #call: { index: number; range: SourceRange } | undefined;
   #slurs = 0;
 
   constructor(
-    _scanner: AbcScanner,
+    private readonly scanner: AbcScanner,
     private readonly report: Warn,
     private readonly state: ParserState,
     tune: ParsedTune,
@@ -54,8 +55,11 @@ export class MusicParser implements MusicReader {
       this.#endPassage();
       this.assembler.startMusicLine();
     }
+    // A field between continued lines has its own range.
+    if (this.scanner.lineIndex > this.#lineIndex + 1) this.#passage.interrupt();
     this.lineContinuation = false;
     this.#line = line;
+    this.#lineIndex = this.scanner.lineIndex;
     this.#followVoice();
     this.#read(line);
     if (!this.lineContinuation) this.startNewLine();
@@ -65,10 +69,6 @@ export class MusicParser implements MusicReader {
     this.#endPassage();
     this.lineContinuation = false;
     this.state.start_new_line = true;
-  }
-
-  finish(): void {
-    this.startNewLine();
   }
 
   #endPassage(): void {

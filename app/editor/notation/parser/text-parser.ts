@@ -76,7 +76,7 @@ export class AbcTextParser {
     if (params.format) readers.directives.globalFormatting(params.format);
 
     if (this.#readLines(readers, params)) {
-      readers.music.finish();
+      readers.music.startNewLine();
       this.#endPending(readers);
     }
     state.openSlurs = this.#assembler.cleanUp(state.barsperstaff, state.staffnonote, state.openSlurs);

@@ -136,9 +136,9 @@ test.each([
 });
 
 test("lines can be set by a number of measures", () => {
-  expect(lines("a|b|c|\nd|e|", "X:1\n%%barsperstaff 2\nK:C\n").map((line) => line[0]?.length)).toEqual([
-    4, 4, 2,
-  ]);
+  const music = "|:a|b|c|\nd:|e|\n%%text B\nf|g|";
+  const { voices } = parseMusic(music, "X:1\n%%barsperstaff 2\nK:C\n");
+  expect(voices.map(([voice]) => voice?.length)).toEqual([5, 4, 2, 4]);
 });
 
 test("staves that only rest to the end can be left out", () => {

@@ -14,8 +14,8 @@ import type {
   Voice,
   VoiceElement,
 } from "../elements";
-import { isMusicLine } from "../elements";
 import { wrapLines } from "../line-wrap/wrap-lines";
+import { breaksEvery } from "./bars-per-line";
 import type { TuneBuilder } from "./collaborators";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
 import { layOutTune } from "./tune-layout";
@@ -257,15 +257,3 @@ export class TuneAssembler implements TuneBuilder {
     return [...openSlurs, ...others.flatMap((voice) => voice.scope?.openSlurs ?? [])];
   }
 }
-
-/** For each run of music lines, the bar lines that close so many measures. */
-function breaksEvery(measures: number, lines: readonly ParsedLine[]): number[][] {
-  const bars = lines.reduce(
-    (count, line) => count + (isMusicLine(line) ? barsIn(line.staff[0]?.voices[0] ?? []) : 0),
-    0,
-  );
-  const breaks = Array.from({ length: Math.floor(bars / measures) }, (_, line) => (line + 1) * measures - 1);
-  return lines.filter(isMusicLine).map(() => breaks);
-}
-
-const barsIn = (voice: Voice) => voice.filter((element) => element.el_type === "bar").length;
