@@ -74,7 +74,7 @@ export interface ModelNote {
   /** Position in its written chord. */
   pitchOrdinal?: number;
   /** Written diatonic step; middle C is 0. */
-  diatonic?: number;
+  diatonic?: number | undefined;
   /** The slots this note sounds through: its own, then one for each tied continuation. */
   segments?: Slot[];
   articulations?: string[];

@@ -1,12 +1,15 @@
 /** Compares what two models play. Times are seconds. */
-import type { ModelNote, MusicModel } from "./model-types";
+import type { ModelNote } from "./model-types";
 
 /** Onsets and lengths that differ by less are the same to the ear; they come from writing beats as fractions. */
 export const SAME_SECOND = 1e-5;
 const SAME_PITCH = 1e-6;
 const SAME_VELOCITY = 1e-5;
 
-type Performance = Pick<MusicModel, "tracks" | "notes">;
+interface Performance {
+  readonly notes: readonly ModelNote[];
+  readonly tracks: readonly unknown[];
+}
 
 export interface PerformanceOptions {
   velocity?: boolean;

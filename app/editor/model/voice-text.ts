@@ -39,7 +39,7 @@ export function voiceText(abc: string, voiceId: string, tuneIndex = 0): TextRang
     }
     if (/^%%(?:begin|end)text\b/.test(text)) isText = text.startsWith("%%b");
     const goesOn: boolean = wasOwned && (tag === "+" || (isHeader && isMidi(text)));
-    wasOwned = tag === "V" || goesOn || (!isHeader && !isText && (isMusic || speaksOfMusic(text, tag)));
+    wasOwned = tag === "V" || goesOn || (!isHeader && !isText && speaksOfMusic(text, tag));
     if (block && wasOwned) addLine(block, line);
     if (isHeader && tag === "K") {
       isHeader = false;

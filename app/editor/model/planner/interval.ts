@@ -1,0 +1,128 @@
+/** Writes a stretch of a voice afresh from the notes that it shall play. */
+import { stepName } from "../../notation/keys/note-name-table";
+import { parseConstants } from "../../notation/lexicon";
+import { accidentalFor, naturalSemitones } from "../../notation/transpose/spelling";
+import { barLinesOf } from "../build/measures";
+import { Fraction } from "../fraction";
+import type { ModelNote, MusicModel, Slot } from "../model-types";
+import type { TuneSource } from "../tune-source";
+import { literalUnitAt } from "../unit-length";
+import { durationToABC, pitchToABC } from "../writer/values";
+import { editedRawVolume, volumeField } from "./volume";
+
+/** Beats, and seconds, that are closer than this are the same. */
+export const EDIT_EPSILON = 1e-7;
+
+const MIDDLE_C = 60;
+
+type Stretch = Pick<Slot, "beat" | "endBeat" | "track" | "start" | "transpose" | "element">;
+
+/**
+ * The pitch as it is written in the slot's voice, always with its accidental. A note that keeps its pitch keeps its
+ * letter as well: B flat doesn't become A sharp.
+ */
+export function editedWrittenPitch(
+  { midi, diatonic }: Pick<ModelNote, "midi" | "diatonic">,
+  { transpose }: Pick<Slot, "transpose">,
+): string {
+  const pitch = midi - transpose;
+  const sign = diatonic !== undefined && accidentalFor(pitch - MIDDLE_C - naturalSemitones(diatonic));
+  return sign ? parseConstants.accMap[sign] + stepName(diatonic) : pitchToABC(pitch, true);
+}
+
+/**
+ * Rests, notes and chords with exact lengths, each note with its volume. With `tail` the stretch goes on where the
+ * voice's written music ends, and gets the bar lines that are missing there.
+ */
+export function renderEditedInterval(
+  source: TuneSource,
+  slot: Stretch,
+  notes: readonly ModelNote[],
+  baseline: MusicModel,
+  { tail = false }: { tail?: boolean } = {},
+): string {
+  const voiceId = baseline.tracks[slot.track]?.voiceId;
+  const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
+  const active = notes.filter((note) => note.track === slot.track && overlaps(note, slot));
+  const hasBars = tail || slot.element?.rest?.type.includes("multimeasure");
+  const bars = hasBars ? barsInside(slot, baseline, tail) : [];
+  const parts: string[] = [];
+  for (const [at, off] of piecesOf(slot, active, bars)) {
+    const sounding = active
+      .filter((note) => note.beat <= at + EDIT_EPSILON && note.endBeat >= off - EDIT_EPSILON)
+      .sort((one, other) => one.midi - other.midi);
+    const length = durationToABC(Fraction.of(off).sub(Fraction.of(at)).div(unit));
+    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, at, off, length));
+    if (bars.some((bar) => isSame(bar, off))) parts.push("|");
+  }
+  return parts.join(" ");
+}
+
+const isSame = (one: number, other: number) => Math.abs(one - other) <= EDIT_EPSILON;
+
+interface Span {
+  beat: number;
+  endBeat: number;
+}
+
+/** Do both share more than an edge? */
+export function overlaps(one: Span, other: Span): boolean {
+  return one.beat < other.endBeat - EDIT_EPSILON && one.endBeat > other.beat + EDIT_EPSILON;
+}
+
+/** The stretch, cut wherever a note begins or ends and at the bar lines. */
+function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly number[]): [number, number][] {
+  const inside = [...notes.flatMap(({ beat, endBeat }) => [beat, endBeat]), ...bars].filter(
+    (beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON,
+  );
+  const cuts = [slot.beat, ...inside.sort((one, other) => one - other), slot.endBeat];
+  const places = cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0));
+  return places.slice(1).map((off, index) => [places[index] ?? 0, off]);
+}
+
+function renderPiece(
+  slot: Stretch,
+  sounding: readonly ModelNote[],
+  at: number,
+  off: number,
+  length: string,
+): string {
+  for (const [index, { midi }] of sounding.entries()) {
+    if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
+      throw new Error(
+        "Overlapping notes of the same pitch require separate voices; no note was overwritten.",
+      );
+    }
+  }
+  const onsets = sounding.filter(({ beat }) => isSame(beat, at));
+  if (new Set(onsets.map(({ velocity }) => Math.round(velocity * 127))).size > 1) {
+    throw new Error(
+      "Simultaneous notes with different velocities require separate ABC voices. No note was overwritten.",
+    );
+  }
+  if (new Set(sounding.map(({ program }) => program)).size > 1) {
+    throw new Error("Simultaneous instruments require separate ABC voices. No note was overwritten.");
+  }
+  const velocity = (onsets[0] ?? sounding[0])?.velocity ?? 0;
+  const volume = volumeField(editedRawVolume(velocity, slot, isSame(at, slot.beat)));
+  const pitches = sounding.map((note) => editedWrittenPitch(note, slot));
+  const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
+  if (sounding.length === 1) return `${volume}${pitches[0]}${length}${ties[0]}`;
+  return `${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;
+}
+
+/** Bar lines strictly inside the stretch: those of the tune, then with `tail` as many as the last meter gives. */
+function barsInside(
+  slot: Stretch,
+  { measures, meterMap = [], tsB, tsT }: MusicModel,
+  tail: boolean,
+): number[] {
+  const bars = measures.map(({ endBeat }) => endBeat);
+  const end = bars.at(-1) ?? 0;
+  if (tail && slot.endBeat > end) {
+    const meter = meterMap.findLast(({ beat }) => beat <= end + EDIT_EPSILON) ?? { tsB, tsT };
+    const further = barLinesOf(slot.endBeat - end, [{ ...meter, beat: 0 }]);
+    bars.push(...further.map((beat) => end + beat));
+  }
+  return bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
+}

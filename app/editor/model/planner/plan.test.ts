@@ -1,0 +1,192 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "../build/build-abc-model";
+import { cloneModelForEdit } from "../editable-copy";
+import type { EditableModel, ModelNote } from "../model-types";
+import { planGraphicalEdit } from "./plan";
+
+/** At 120 quarters a minute a quarter takes half a second. */
+const HEADER = "X:1\nM:4/4\nL:1/8\nQ:1/4=120\nK:C\n";
+const seconds = (quarters: number) => quarters / 2;
+
+type Edit = (data: EditableModel) => void;
+
+const change =
+  (index: number, next: (note: ModelNote) => Partial<ModelNote>): Edit =>
+  ({ notes }) => {
+    const note = notes[index];
+    if (note) Object.assign(note, next(note));
+  };
+const pitch = (index: number, midi: number) => change(index, () => ({ midi }));
+const volume = (index: number, value: number) => change(index, () => ({ velocity: value / 127 }));
+const move = (index: number, quarters: number) =>
+  change(index, ({ time }) => ({ time: time + seconds(quarters) }));
+const stretch = (index: number, quarters: number) => change(index, () => ({ duration: seconds(quarters) }));
+const toVoice = (index: number, track: number) => change(index, () => ({ track }));
+const remove =
+  (index: number): Edit =>
+  ({ notes }) =>
+    void notes.splice(index, 1);
+const add =
+  (beat: number, quarters: number, midi: number, track = 0): Edit =>
+  ({ notes }) =>
+    void notes.push({
+      ...{ time: seconds(beat), duration: seconds(quarters), midi, velocity: 95 / 127, track },
+      ...{ beat: 0, endBeat: 0, program: 0 },
+    });
+const program =
+  (value: number): Edit =>
+  ({ tracks: [track] }) => {
+    if (track) track.program = value;
+  };
+const both =
+  (...edits: Edit[]): Edit =>
+  (data) => {
+    for (const edit of edits) edit(data);
+  };
+
+function planned(abc: string, edit: Edit, tuneIndex = 0): string {
+  const model = buildABCModel(abc, tuneIndex);
+  const data = cloneModelForEdit(model);
+  edit(data);
+  const { candidate, check, before, after } = planGraphicalEdit(data, { abc, tuneIndex, model });
+  expect(check(before, buildABCModel(candidate, tuneIndex))).toBe(true);
+  expect(after.abc).toBe(candidate);
+  return candidate;
+}
+
+test.each<[string, string, Edit, string]>([
+  ["a pitch", "CDEF|", pitch(2, 65), "CD=FF|"],
+  ["a pitch that later notes took their sharp from", "^FAFA|", pitch(0, 67), "=GA^FA|"],
+  ["a pitch in front of one that keeps its flat", "[K:F]B2A2B2|", pitch(0, 71), "[K:F]=B2A2_B2|"],
+  ["the pitch of a tied note", "C8-|C4-C4|", pitch(0, 62), "=D8-|=D4-=D4|"],
+  ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[C=F]2 D2|'],
+  ["the pitch of a note that is played twice", "|:C4D4:|", pitch(2, 61), "|:^C4D4:|"],
+  ["the pitch behind a grace note", "{g}A2B2|", pitch(1, 80), "{g}^g2B2|"],
+  ["a volume", "CDEF|", volume(1, 60), "C[I:MIDI vol 60]DEF|"],
+  ["a volume once more", "C[I:MIDI vol 60]DEF|", volume(1, 70), "C[I:MIDI vol 70]DEF|"],
+  ["a volume under an accent", "!accent!CDEF|", volume(0, 60), "[I:MIDI vol 40]!accent!CDEF|"],
+  [
+    "a move into the next note",
+    "A2B2 c2d2|",
+    move(1, 0.5),
+    "A2z [I:MIDI vol 95]=B- [I:MIDI vol 95][=B=c-] [I:MIDI vol 95]=c d2|",
+  ],
+  ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]=B2 d2|"],
+  [
+    "a move of what was moved before",
+    "A2z2 [I:MIDI vol 95]=B2 d2|",
+    move(1, -1),
+    "A2[I:MIDI vol 95]=B2 z2 d2|",
+  ],
+  [
+    "a note that goes on over the bar line",
+    "A4 B4|z4 c4|",
+    stretch(1, 3),
+    "A4 [I:MIDI vol 95]=B4- |[I:MIDI vol 95]=B2 z2 c4|",
+  ],
+  [
+    "a shorter note of a triplet",
+    "(3CDE F2|",
+    stretch(1, 1 / 6),
+    "[I:MIDI vol 105]=C2/3 [I:MIDI vol 85]=D1/3 z1/3 [I:MIDI vol 85]=E2/3 F2|",
+  ],
+  ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]=B1/2 c2|"],
+  ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]=C2 z4 |C8|"],
+  ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
+  ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]=G8- | [I:MIDI vol 95]=G2 |]"],
+  [
+    "a note in another voice",
+    "V:1\nC4 D4|\nV:2\nz8|\n",
+    toVoice(1, 1),
+    "V:1\nC4 z4 |\nV:2\nz4 [I:MIDI vol 95]=D4 |\n",
+  ],
+  [
+    "words go with their notes",
+    "C2z2E2F2|\nw: a~b c- d % x",
+    add(1, 1, 62),
+    "C2[I:MIDI vol 95]=D2 E2F2|\nw: a~b * c- d % x",
+  ],
+  ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]=D2 E2F2|\nw: a_ * d"],
+  ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
+  [
+    "a drum",
+    "V:1 clef=perc\nC,2 D,2|\n",
+    both(pitch(0, 50), volume(1, 20)),
+    "V:1 clef=perc\n=D,2 [I:MIDI vol 20]D,2|\n",
+  ],
+  ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
+  [
+    "an instrument and the first note's volume",
+    "C2D2|",
+    both(program(41), volume(0, 20)),
+    "[I:MIDI program 41][I:MIDI vol 20]C2D2|",
+  ],
+  ["nothing", "C2D2|", () => {}, "C2D2|"],
+])("edits %s", (_, music, edit, result) => {
+  expect(planned(HEADER + music, edit)).toBe(HEADER + result);
+});
+
+const UNCHANGED =
+  "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.";
+const REPEATED = "Timing changes inside repeated passages require editing the written ABC passage.";
+const PART_ORDER = "Timing changes with P: part ordering require editing the written ABC passage.";
+
+test.each<[string, string, Edit, string]>([
+  ["a move inside a repeat", "|:C2D2:|", move(0, 0.5), REPEATED],
+  ["one playing less of a repeated note", "|:C2D2:|", remove(0), REPEATED],
+  [
+    "two pitches for one written note",
+    "|:C2D2:|",
+    both(pitch(0, 61), pitch(2, 62)),
+    "Conflicting edits to a repeated",
+  ],
+  ["a grace note", "{g}A2|", pitch(0, 80), "Edit grace-note groups explicitly"],
+  ["a volume that a grace note shares", "{g}A2|", volume(1, 80), "would change an attached grace-note group"],
+  ["a move of a graced note", "{g}A2z2|", move(1, 1), "Timing changes through grace groups"],
+  [
+    "a volume that an accent can't give",
+    "!accent!C2|",
+    volume(0, 61),
+    "cannot retain the existing accent exactly",
+  ],
+  ["a volume for half a chord", "[CE]2|", volume(0, 60), UNCHANGED],
+  ["the same pitch twice", "C4|", add(0, 1, 60), "Overlapping notes of the same pitch"],
+  ["a chord of two volumes", "C4|", add(0, 1, 64), "Simultaneous notes with different velocities"],
+  ["a note behind a repeat", "|:C8:|", add(8, 1, 64), "Extend a repeated ending explicitly"],
+  [
+    "a note behind silence that an overlay was given",
+    "C8&E4|",
+    stretch(1, 3),
+    "no editable note or rest mapping",
+  ],
+  ["words that go on in the next line", "C2z2E2|\nw: a \\\nw: b", add(1, 1, 62), UNCHANGED],
+  ["a pitch beyond the keyboard", "C2|", pitch(0, 128), "Pitch: expected 0–127"],
+  ["a start before the music", "C2|", move(0, -1), "Invalid note position or destination voice."],
+  ["a voice that doesn't exist", "C2|", add(0, 1, 60, 3), "Select an existing destination voice."],
+  [
+    "a new voice",
+    "C2|",
+    ({ tracks: [track], tracks }) => track && tracks.push(track),
+    "Use Add/Delete voice",
+  ],
+  ["a move among ordered parts", "[P:A]C4|[P:B]D4|", move(0, 1), PART_ORDER],
+])("refuses %s", (_, music, edit, message) => {
+  const header = message === PART_ORDER ? HEADER.replace("K:", "P:BA\nK:") : HEADER;
+  expect(() => planned(header + music, edit)).toThrow(message);
+});
+
+test("the second tune of a book ends where its own text does", () => {
+  const first = "X:1\nL:1/16\nK:G\nV:7\n%%MIDI transpose 3\nFFFF|\n\n";
+  const behind = "\n\nText behind it |: [1\n\nX:3\nK:C\nC|";
+  const second = HEADER.replace("X:1", "X:2");
+  expect(planned(`${first}${second}C4F4|${behind}`, both(pitch(0, 62), add(4, 1, 60)), 1)).toBe(
+    `${first}${second}[I:MIDI vol 105]=D4 F4 | [I:MIDI vol 95]=C2 |${behind}`,
+  );
+});
+
+test("a copy of another text is refused", () => {
+  const abc = `${HEADER}C2|`;
+  const model = buildABCModel(abc);
+  const current = { abc: `${abc}D2|`, tuneIndex: 0, model };
+  expect(() => planGraphicalEdit(cloneModelForEdit(model), current)).toThrow("The source changed;");
+});

@@ -1,0 +1,215 @@
+/** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
+import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
+import type { TextPatch } from "../text-patches";
+import type { TuneSource } from "../tune-source";
+import { EDIT_EPSILON, overlaps, renderEditedInterval } from "./interval";
+import { volumeStart } from "./volume";
+import { editableSlotParts, type SlotParts, stripEditedRhythm } from "./written-music";
+
+export interface VoiceEdit {
+  source: TuneSource;
+  baseline: MusicModel;
+  track: Track;
+  /** The notes that change, as they were and as they shall be. */
+  changed: readonly ModelNote[];
+  /** All notes that the voice shall play. */
+  desired: readonly ModelNote[];
+}
+
+export function retimeVoice(edit: VoiceEdit): TextPatch[] {
+  const { baseline, track, source, desired } = edit;
+  const slots = track.slots ?? [];
+  if (baseline.partOrder) {
+    throw new Error("Timing changes with P: part ordering require editing the written ABC passage.");
+  }
+  const notesIn = noteFinder(desired);
+  const further = extension(edit, slots);
+  const patches = runsOf(edit, slots).map(({ first, last, head, tail }): TextPatch => {
+    const { start = 0 } = first;
+    const { end = 0, endBeat } = last;
+    const stretch = { ...first, endBeat };
+    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline);
+    const text = stripEditedRhythm(head.prefix) + music + stripEditedRhythm(tail.suffix);
+    const blank = further.some((patch) => patch.start === end) ? "" : blankBefore(source.abc, end);
+    return { start: volumeStart(source.abc, start), end, text: text + blank };
+  });
+  return [...patches, ...further];
+}
+
+/** Keeps new music apart from what follows, without one more blank for every edit. */
+const blankBefore = (abc: string, position: number) => (/^\s?$/.test(abc.charAt(position)) ? "" : " ");
+
+// ---------------------------------------------------------------- affected slots
+
+/** Slots that are written as one stretch. */
+interface Run {
+  first: Slot;
+  last: Slot;
+  /** Music of the first and of the last slot. */
+  head: SlotParts;
+  tail: SlotParts;
+}
+
+function runsOf(edit: VoiceEdit, slots: readonly Slot[]): Run[] {
+  const { abc } = edit.source;
+  const playings = new Map<number | undefined, number>();
+  for (const { start } of slots) playings.set(start, (playings.get(start) ?? 0) + 1);
+  const runs: Run[] = [];
+  let previous = Number.NaN;
+  for (const index of affectedSlots(edit, slots)) {
+    const slot = slots[index];
+    if (!slot) continue;
+    if (slot.start !== undefined && (playings.get(slot.start) ?? 0) > 1) {
+      throw new Error("Timing changes inside repeated passages require editing the written ABC passage.");
+    }
+    if (slot.element?.gracenotes) {
+      throw new Error("Timing changes through grace groups require explicit ABC editing.");
+    }
+    const parts = editableSlotParts(abc, slot);
+    const run = runs.at(-1);
+    if (run && previous === index - 1 && canJoin(abc, run, slot, parts)) {
+      run.last = slot;
+      run.tail = parts;
+    } else {
+      runs.push({ first: slot, last: slot, head: parts, tail: parts });
+    }
+    previous = index;
+  }
+  return runs;
+}
+
+/** Tuplets and rests of many bars stand alone, and nothing but volumes and ties may stand between joined slots. */
+function canJoin(abc: string, { last, tail }: Run, slot: Slot, parts: SlotParts): boolean {
+  const standsAlone = ({ element }: Slot) =>
+    element?.startTriplet !== undefined ||
+    element?.endTriplet === true ||
+    element?.rest?.type.includes("multimeasure") === true;
+  return (
+    !standsAlone(last) &&
+    !standsAlone(slot) &&
+    Math.abs(last.endBeat - slot.beat) <= EDIT_EPSILON &&
+    /^(?:[ \t-]|\[I:MIDI vol \d+\])*$/.test(abc.slice(tail.end, parts.start))
+  );
+}
+
+/** Positions of the slots that the changed notes touch, with all that can't be cut apart from them, in order. */
+function affectedSlots({ source, baseline, track, changed }: VoiceEdit, slots: readonly Slot[]): number[] {
+  const tuplets = tupletsOf(slots);
+  const ties = tiesOf(baseline, track, slots);
+  const isBroken = (index: number) => {
+    const slot = slots[index];
+    return slot !== undefined && /[<>]/.test(editableSlotParts(source.abc, slot).suffix);
+  };
+  const affected = new Set<number>();
+  const open = changed.flatMap((note) => slotsUnder(slots, note));
+  for (let index = open.pop(); index !== undefined; index = open.pop()) {
+    if (affected.has(index)) continue;
+    affected.add(index);
+    open.push(...(tuplets.get(index) ?? []), ...(ties.get(index) ?? []));
+    if (index + 1 < slots.length && isBroken(index)) open.push(index + 1);
+    if (isBroken(index - 1)) open.push(index - 1);
+  }
+  return [...affected].sort((one, other) => one - other);
+}
+
+function slotsUnder(slots: readonly Slot[], note: ModelNote): number[] {
+  const found: number[] = [];
+  let index = firstIndex(slots.length, (place) => (slots[place]?.endBeat ?? 0) > note.beat + EDIT_EPSILON);
+  for (let slot = slots[index]; slot && slot.beat < note.endBeat - EDIT_EPSILON; slot = slots[++index]) {
+    if (overlaps(slot, note)) found.push(index);
+  }
+  return found;
+}
+
+type Links = Map<number, readonly number[]>;
+
+/** Each slot of a tuplet with all slots of that tuplet. */
+function tupletsOf(slots: readonly Slot[]): Links {
+  const tuplets: Links = new Map();
+  let open: number[] | undefined;
+  for (const [index, { element }] of slots.entries()) {
+    if (element?.startTriplet !== undefined) open = [];
+    if (!open) continue;
+    open.push(index);
+    tuplets.set(index, open);
+    if (element?.endTriplet) open = undefined;
+  }
+  return tuplets;
+}
+
+/** Each slot with those that a tied note joins to it. */
+function tiesOf({ notes }: MusicModel, track: Track, slots: readonly Slot[]): Links {
+  const places = new Map(slots.map((slot, index) => [slot, index]));
+  const ties: Links = new Map();
+  for (const note of notes) {
+    if (note.track !== track.index || (note.segments?.length ?? 0) < 2) continue;
+    const chain = (note.segments ?? []).flatMap((slot) => places.get(slot) ?? []);
+    for (const index of chain) ties.set(index, [...(ties.get(index) ?? []), ...chain]);
+  }
+  return ties;
+}
+
+// ---------------------------------------------------------------- searching by beat
+
+/** First index for which `test` holds, or `length`. From there on it must hold for all. */
+function firstIndex(length: number, test: (index: number) => boolean): number {
+  let low = 0;
+  let high = length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (test(middle)) high = middle;
+    else low = middle + 1;
+  }
+  return low;
+}
+
+/** Finds the notes that sound inside a stretch without walking through all of them. */
+function noteFinder(notes: readonly ModelNote[]): (stretch: Slot) => ModelNote[] {
+  const sorted = notes.toSorted((one, other) => one.beat - other.beat);
+  let latest = 0;
+  /** The latest end of all notes up to each one. */
+  const ends = sorted.map(({ endBeat }) => {
+    latest = Math.max(latest, endBeat);
+    return latest;
+  });
+  return (stretch) => {
+    const from = firstIndex(ends.length, (index) => (ends[index] ?? 0) > stretch.beat);
+    const to = firstIndex(sorted.length, (index) => (sorted[index]?.beat ?? 0) >= stretch.endBeat);
+    return sorted.slice(from, to).filter((note) => overlaps(note, stretch));
+  };
+}
+
+// ---------------------------------------------------------------- behind the written music
+
+/** Writes on where the voice shall sound longer than it is written. */
+function extension({ source, baseline, track, desired }: VoiceEdit, slots: readonly Slot[]): TextPatch[] {
+  const { abc, fields } = source;
+  const last = slots.at(-1);
+  const beat = last?.endBeat ?? 0;
+  const endBeat = desired.reduce((end, note) => Math.max(end, note.endBeat), 0);
+  if (endBeat <= beat + EDIT_EPSILON) return [];
+  const start = last ? (last.end ?? 0) : endOfDefinition(source, track);
+  const tail = { beat, endBeat, track: track.index, start, transpose: last?.transpose ?? 0 };
+  const music = renderEditedInterval(source, tail, desired, baseline, { tail: true });
+  if (!last) return [{ start, end: start, text: `\n${music}${blankBefore(abc, start)}` }];
+
+  const next = fields.find((field) => field.tag === "V" && field.start >= start);
+  const behind = abc.slice(start, next?.start ?? source.end);
+  if (/:\||\|:|\[\d/.test(behind)) {
+    throw new Error("Extend a repeated ending explicitly in ABC before adding notes past it.");
+  }
+  const isFull = baseline.measures.some((measure) => Math.abs(measure.endBeat - beat) <= EDIT_EPSILON);
+  const bar = isFull && /^\s*\|/.test(behind) ? " | " : " ";
+  return [{ start, end: start, text: `${bar}${music}${blankBefore(abc, start)}` }];
+}
+
+/** Where the music of a voice begins that has nothing but its `V:` line and further fields. */
+function endOfDefinition({ fields, end }: TuneSource, track: Track): number {
+  const voices = fields.filter(({ tag, inline }) => tag === "V" && !inline);
+  const definition = voices.find(({ voice }) => voice === track.voiceId) ?? voices[track.index];
+  const next = voices.find(({ start }) => start > (definition?.start ?? end));
+  const own = fields.filter(
+    ({ start }) => start >= (definition?.start ?? 0) && start < (next?.start ?? Number.POSITIVE_INFINITY),
+  );
+  return own.at(-1)?.end ?? end;
+}

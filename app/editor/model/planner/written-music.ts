@@ -1,0 +1,40 @@
+/** What of a written element is music that can be written anew, and what stands around it. */
+import { musicSpans } from "../../notation/music-text";
+import type { Slot } from "../model-types";
+import { sourceNoteTokens } from "../note-tokens";
+
+export interface SlotParts {
+  /** From the first note or rest to its last length; a chord with its brackets. */
+  start: number;
+  end: number;
+  /** Texts, decorations and the opening of a tuplet. */
+  prefix: string;
+  /** A tie, the end of a slur, or a broken rhythm. */
+  suffix: string;
+}
+
+export function editableSlotParts(source: string, slot: Slot): SlotParts {
+  const { start: slotStart = 0, end: slotEnd = 0 } = slot;
+  const tokens = sourceNoteTokens(source, slotStart, slotEnd);
+  const [first, last] = [tokens[0], tokens.at(-1)];
+  if (!first || !last) throw new Error("This source element has no editable note or rest mapping.");
+  let { start } = first;
+  let { end } = last;
+  if (first.chord) {
+    const spans = musicSpans(source, slotStart, slotEnd);
+    const opening = spans.find(({ kind }) => kind === "chordStart");
+    const closing = spans.find(({ kind }) => kind === "chordEnd");
+    if (!opening || !closing) throw new Error("Invalid chord source mapping.");
+    start = opening.start;
+    end = closing.end;
+  }
+  return { start, end, prefix: source.slice(slotStart, start), suffix: source.slice(end, slotEnd) };
+}
+
+/** Drops tuplet openings, ties and broken rhythm; texts, decorations, fields and slurs stay. */
+export function stripEditedRhythm(text: string): string {
+  return musicSpans(text)
+    .filter(({ kind }) => kind !== "tuplet" && kind !== "tie" && kind !== "broken")
+    .map(({ start, end }) => text.slice(start, end))
+    .join("");
+}
