@@ -43,6 +43,19 @@ test("a slur lies above when any of its stems goes down, and over the stems insi
   expect([slur.startY, slur.endY]).toEqual([11, 11]);
 });
 
+test.each<[StemDirection, number[]]>([
+  ["down", [9, 10]],
+  ["up", [1, 3]],
+])("a slur goes around chords with stems %s, written at any of their heads", (stem, ends) => {
+  const chords = [note([5, 1, 9], 0.25), note([10, 3], 0.25)];
+  const heads = chords.flatMap((chord) => chord.heads);
+  for (const head of heads) head.stemDir = stem;
+  const slur = new TieElem({ anchor1: heads[0], anchor2: heads[3] });
+  slur.calcSlurDirection();
+  slur.calcSlurY();
+  expect([slur.startY, slur.endY]).toEqual(ends);
+});
+
 test.each<[string, TieOptions, [number, number]]>([
   ["goes on over the line's end", { anchor1: head(6, "up") }, [0, 700]],
   ["comes from the line before", { anchor2: Object.assign(head(6, "up"), { x: 90 }) }, [70, 90]],

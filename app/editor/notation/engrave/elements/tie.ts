@@ -2,7 +2,7 @@
 
 import { STEP } from "../constants";
 import type { StemDirection } from "../types";
-import type { RelativeElement, ScoreElement } from "./element";
+import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "./element";
 
 const MIDDLE_LINE = 6;
 /** Where a curve without notes lies: well above or below the staff. */
@@ -130,7 +130,7 @@ export class TieElem {
   }
 
   private slurStart(head: RelativeElement): number {
-    const pitch = head.pitch ?? MIDDLE_LINE;
+    const pitch = this.outerPitch(head);
     const beam = head.parent?.beam;
     let step = pitch;
     if (this.above && !this.fixedY && head.stemDir === "up") {
@@ -143,7 +143,7 @@ export class TieElem {
   }
 
   private slurEnd(head: RelativeElement, start = Number.POSITIVE_INFINITY): number {
-    const pitch = head.pitch ?? MIDDLE_LINE;
+    const pitch = this.outerPitch(head);
     const beam = head.parent?.beam;
     const isInner = beam !== undefined && beam.elems[0] !== head.parent;
     const middle = halfStem(head, pitch);
@@ -218,6 +218,12 @@ export class TieElem {
     if (this.isGrace) return false;
     if (this.voiceNumber === undefined || this.voiceNumber < 0) return undefined;
     return this.voiceNumber === 0;
+  }
+
+  /** A slur goes around the whole chord, whichever of its heads it was written at. */
+  private outerPitch(head: RelativeElement): number {
+    const chord = head.parent?.heads.includes(head) ? head.parent : { heads: [head] };
+    return (this.above ? highestHead(chord) : lowestHead(chord))?.pitch ?? MIDDLE_LINE;
   }
 
   private edgeOf(head: RelativeElement, otherwise: number): number {
