@@ -29,7 +29,7 @@ const INSTRUMENTS: Partial<Record<string, TabType>> = {
   },
 };
 
-type PluginClass = new () => TabPlugin;
+type PluginClass = TabDescriptor["classz"];
 
 /** Instances that belong to one engraving. Those that a caller sets on a descriptor stay. */
 const ownInstances = new WeakSet<TabPlugin>();

@@ -3,7 +3,8 @@ import { expect, test } from "vitest";
 import { isMusicLine, type ParsedTune } from "../../elements";
 import { RAVIX } from "../../ravix";
 import { SystemElement } from "../elements/system";
-import type { TabParams } from "./tab-types";
+import type { StringTab } from "./string-tab";
+import type { TabDescriptor, TabParams } from "./tab-types";
 
 const GUITAR: TabParams = { instrument: "guitar" };
 
@@ -72,4 +73,26 @@ test.each([
   const tune = render("K:C\nC|", ...tablature);
   expect(tune.warnings).toEqual([warning]);
   expect(fretsOf(systemsOf(tune)[0])).toEqual([]);
+});
+
+test("a caller may place the notes on the strings itself", () => {
+  const [tune] = RAVIX.renderAbc(document.createElement("div"), "X:1\nL:1/4\nK:C\nC D|", {
+    tablature: [GUITAR],
+    afterParsing({ tablatures }) {
+      for (const descriptor of tablatures as TabDescriptor[]) {
+        descriptor.classz = class extends descriptor.classz {
+          override init(...setup: Parameters<StringTab["init"]>): void {
+            super.init(...setup);
+            const own = this.semantics.notesToNumber.bind(this.semantics);
+            this.semantics.notesToNumber = (pitches, graces) => {
+              const numbers = own(pitches, graces);
+              return { ...numbers, notes: numbers.notes?.map((note) => ({ ...note, num: 7 })) ?? null };
+            };
+          }
+        };
+      }
+    },
+  });
+  if (!tune) throw new Error("The text holds no tune");
+  expect(fretsOf(systemsOf(tune)[0])).toEqual(["7 7"]);
 });

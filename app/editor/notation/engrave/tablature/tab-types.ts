@@ -1,6 +1,7 @@
 /** What callers ask of tablature, and what a tune keeps of it: one descriptor for each staff. */
 import type { MusicLine, ParsedTune } from "../../elements";
 import type { PaperRenderer } from "../renderer";
+import type { StringTab } from "./string-tab";
 
 /** The caller's own record; the layout writes `suppress` into it. */
 export interface TabParams {
@@ -33,7 +34,8 @@ export interface TabPlugin {
 }
 
 export interface TabDescriptor {
-  classz: new () => TabPlugin;
+  /** Callers may put a subclass in its place before the first line is laid out. */
+  classz: new () => StringTab;
   tuneNumber: number;
   params: TabParams;
   /** Made when the first line needs it, and used for the whole tune. */
