@@ -114,11 +114,12 @@ export class MusicParser implements MusicReader {
   #readSpan(text: string, span: MusicSpan, spans: MusicSpanReader): string | undefined {
     const passage = this.#passage;
     const range = this.#rangeOf(span);
-    const written = text.slice(span.start, span.end);
     switch (span.kind) {
       case "space":
         passage.separate();
-        if (span.end === text.length && written.includes(continuationMark)) this.lineContinuation = true;
+        if (span.end === text.length) {
+          this.lineContinuation = text.slice(span.start).includes(continuationMark);
+        }
         return undefined;
       case "field":
         this.#readField(text, span);
@@ -127,7 +128,7 @@ export class MusicParser implements MusicReader {
         return passage.addBar(readBar(this.state, span), range);
       case "overlay":
         this.#endPassage();
-        return this.assembler.startOverlay(written.length);
+        return this.assembler.startOverlay(span.end - span.start);
       case "tuplet":
         passage.mark(range).tuplet = span;
         return undefined;
@@ -150,16 +151,16 @@ export class MusicParser implements MusicReader {
       case "rest":
         return passage.addNote({ el_type: "note", ...readRest(this.state, text, span) }, range);
       case "tie":
-        return passage.addTie(range, written === "-" ? undefined : "dotted");
+        return passage.addTie(range, text.charAt(span.start) === "." ? "dotted" : undefined);
       case "slurEnd":
         return passage.endSlur(range);
       case "broken":
-        return passage.breakRhythm(written, range);
+        return passage.breakRhythm(text.slice(span.start, span.end), range);
       case "graceEnd":
       case "chordEnd":
         return "There is nothing to close";
       case "unclosed":
-        return unclosed.get(written);
+        return unclosed.get(text.charAt(span.start));
       case "comment":
         return undefined;
     }

@@ -105,6 +105,7 @@ export class TuneAssembler implements TuneBuilder {
   #beginLine(): VoiceLine {
     const { state } = this;
     const record = state.currentVoice ?? enterVoice(state, "1");
+    // A voice that no field names takes its place among the others with its first music.
     state.voices.set(record.id, record);
     const voice = this.#voices.get(record);
     const line = this.#newLine(voice);
