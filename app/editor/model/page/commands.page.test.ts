@@ -57,11 +57,15 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
     await page.locator("#m-transpose").getByRole("button", { name: "Transpose" }).click();
   });
   await step(() => page.evaluate(() => window.modules.shell.runCommand("prAddVoice")));
+  await step(async () => {
+    await page.evaluate(() => window.modules.model.tkOnProgramChange(0, 40));
+  });
   await step(() => page.evaluate(() => window.modules.shell.runCommand("prDeleteVoice")));
   expect(texts.slice(1)).toEqual([
     "X:1\nM:4/4\nL:1/4\nK:D\nDEFG|ABcd|\n\nWritten in May",
     'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nDEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
-    "X:1\nM:4/4\nL:1/4\nK:D\nV:original\nDEFG|ABcd|\n\nWritten in May",
+    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\n[I:MIDI program 40]DEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
+    "X:1\nM:4/4\nL:1/4\nK:D\nV:original\n[I:MIDI program 40]DEFG|ABcd|\n\nWritten in May",
   ]);
 
   await page.locator(".cm-content").first().focus();

@@ -35,7 +35,7 @@ import { livePage, openSourceGate } from "./source-gate";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
-import { prAddVoice, prDeleteVoice, tkAddVoice, tkDeleteVoice } from "./voice-commands";
+import { prAddVoice, prDeleteVoice, prOnProgramChange, tkAddVoice, tkDeleteVoice } from "./voice-commands";
 
 /** Once, before anything of the page can be used. */
 export function installModel(): void {
@@ -82,6 +82,7 @@ export function installModel(): void {
     clearAllAnnos,
     ctxAnnoDuplicate,
     prOnVoiceSelectChange,
+    prOnProgramChange,
     prAddVoice,
     prDeleteVoice: () => prDeleteVoice(),
     tkAddVoice,

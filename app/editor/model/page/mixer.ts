@@ -1,5 +1,7 @@
 /** Places on the grids' time axis, the mixer of the voices and the tracker's meters. */
+import { createNoteDisplayIndex, type NoteDisplayIndex } from "../../score/playback/note-index";
 import { el, services } from "../../shell/core";
+import type { MusicModel } from "../model-types";
 import { beatToTime, timeToBeat } from "../tempo-map";
 import { markProjectDirty } from "./document-commands";
 import { pianoRoll } from "./state/piano-roll";
@@ -55,6 +57,18 @@ function voiceState(track: number): VoiceState {
 export function tkVuPulse(track: number, velocity = DEFAULT_VELOCITY): void {
   const level = Math.min(100, Math.max(0, velocity * 100));
   tracker.tkVuState.set(track, Math.max(level, tracker.tkVuState.get(track) ?? 0));
+}
+
+/** By the data that a view shows. Whoever moves notes in place drops the entry. */
+export const noteDisplayIndexes = new WeakMap<object, NoteDisplayIndex>();
+
+/** Built anew when the data has another list of notes, or one of another length. */
+export function getNoteDisplayIndex(data: Pick<MusicModel, "notes">): NoteDisplayIndex {
+  const known = noteDisplayIndexes.get(data);
+  if (known?.notes === data.notes && known.length === data.notes.length) return known;
+  const index = createNoteDisplayIndex(data);
+  noteDisplayIndexes.set(data, index);
+  return index;
 }
 
 /** Stands for so many voice columns beside the visible ones. */

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import { provide } from "../../shell/core";
+import { cloneModelForEdit } from "../editable-copy";
+import type { ModelNote } from "../model-types";
 import { samePerformance } from "../performance";
-import { getABCModel } from "./model-cache";
-import { commitSourceTransaction, type GatePage, openSourceGate } from "./source-gate";
+import { getABCModel, modelOfText } from "./model-cache";
+import { commitPREdit, commitSourceTransaction, type GatePage, openSourceGate } from "./source-gate";
 import { pianoRoll } from "./state/piano-roll";
 import { transport } from "./state/transport";
 import { Velmora } from "./state/velmora";
@@ -113,4 +115,26 @@ test("models that the caller brings are taken only for this text and tune", () =
     { before: stale, after: stale },
   );
   expect(Velmora.cache?.abc).toBe(HIGHER);
+});
+
+test("what a grid has changed in its copy is written; a copy that can't be written is dropped", async () => {
+  const edit = (change: (note: ModelNote) => void) => {
+    pianoRoll.prData = cloneModelForEdit(modelOfText(text));
+    const [note] = pianoRoll.prData.notes;
+    if (note) change(note);
+    return commitPREdit();
+  };
+  const raised = edit((note) => {
+    note.midi += 1;
+  });
+  expect(text).toBe(TUNE.replace("CDEF", "^CDEF"));
+  expect(await raised).toBe(true);
+
+  steps = [];
+  const lost = edit((note) => {
+    note.track = 7;
+  });
+  expect(await lost).toBe(false);
+  expect(Velmora.lastError).toBe("Invalid note position or destination voice.");
+  expect([pianoRoll.prData, steps]).toEqual([undefined, ["draw"]]);
 });

@@ -2,12 +2,16 @@
  * The one gate for musical edits. A new text is modelled and compared with the music before it; only then does it
  * reach the editor, together with the settings that belong to the edit. A refused edit changes nothing.
  */
+
+import { measured } from "../../performance/measured";
 import { services } from "../../shell/core";
 import { buildABCModel } from "../build/build-abc-model";
 import type { EditableModel, MusicModel } from "../model-types";
+import { type EditPlan, planGraphicalEdit } from "../planner/plan";
 import { validateABCText } from "../tune-source";
 import { invalidateMusic, markProjectDirty, renderCurrentView } from "./document-commands";
 import { isCurrentModel, modelOfText, syncTempoFromABC } from "./model-cache";
+import { musicalError } from "./musical-error";
 import type { Annotation } from "./state/annotations";
 import { documentState, type ImportedFile } from "./state/document";
 import { pianoRoll } from "./state/piano-roll";
@@ -149,3 +153,28 @@ function selectABC(): void {
   transport.playbackSource = "abc";
   services.transport.updateSrcBadge("abc");
 }
+
+/** Plans what an edited copy of the music changes in the text. Fails, and changes nothing, when it can't be written. */
+export function graphicalABCChanges(data: EditableModel): EditPlan {
+  const abc = openPage().text();
+  return planGraphicalEdit(data, { abc, tuneIndex: Velmora.tuneIndex, model: modelOfText(abc) });
+}
+
+/**
+ * Writes what the piano roll or the tracker has changed in its copy. An edit of ABC is done when this returns; the
+ * promise waits for the question that an edit of a working MIDI may ask.
+ */
+export const commitPREdit = measured("editing", "commitPREdit", async (): Promise<boolean> => {
+  const { prData } = pianoRoll;
+  if (!prData) return false;
+  try {
+    if (prData.source === "midi") return await openPage().commitMidiEdit(prData);
+    const { candidate, check, before, after } = graphicalABCChanges(prData);
+    return commitSourceTransaction(candidate, "Graphical edit", check, {}, { before, after });
+  } catch (error) {
+    // The views let go of the edited copy and show the music as it is.
+    invalidateMusic();
+    openPage().renderCurrentView();
+    return musicalError(error);
+  }
+});

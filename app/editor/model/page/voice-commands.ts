@@ -16,7 +16,7 @@ import {
 } from "./document-commands";
 import { buildPianoRollData, documentText, getABCModel, isMidiSelected } from "./model-cache";
 import { musicalError } from "./musical-error";
-import { commitSourceTransaction } from "./source-gate";
+import { commitPREdit, commitSourceTransaction } from "./source-gate";
 import { pianoRoll } from "./state/piano-roll";
 import { tracker } from "./state/tracker";
 import { type MidiFile, transport } from "./state/transport";
@@ -142,6 +142,35 @@ function closeUp({ tracks, notes }: EditableModel): Pick<MusicModel, "tracks" | 
 
 function requireSingleTune(abc: string, message: string): void {
   if (tuneSource(abc).book.tunes.length !== 1) throw new Error(message);
+}
+
+/** Chooses the instrument of the piano roll's selected voice. */
+export async function prOnProgramChange(program: string | number): Promise<boolean> {
+  const { prData, prSelectedTrack } = pianoRoll;
+  return prData && prSelectedTrack !== undefined ? changeProgram(prData, prSelectedTrack, program) : false;
+}
+
+export async function tkOnProgramChange(
+  trackIndex: string | number,
+  program: string | number,
+): Promise<boolean> {
+  try {
+    pianoRoll.prData ??= buildPianoRollData();
+    return await changeProgram(pianoRoll.prData, Number(trackIndex), program);
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+async function changeProgram(
+  { tracks }: EditableModel,
+  index: number,
+  program: string | number,
+): Promise<boolean> {
+  const track = tracks.find((voice) => voice.index === index);
+  if (!track) return false;
+  track.program = Number(program);
+  return commitPREdit();
 }
 
 export const tkAddVoice = prAddVoice;
