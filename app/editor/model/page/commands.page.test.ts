@@ -85,6 +85,20 @@ test("words are edited line by line, and a change keeps the way to the next fiel
   expect(await source(page)).toBe(`${TUNE}\nw: eins zwei\nw: drei`);
 });
 
+test("chords are added where none stand, and a verse has a blank for each written note", async () => {
+  const page = await openTune('X:1\nM:4/4\nL:1/4\nK:C\n|:CDEF|"D"GABc:|cBAG|\n[CE]2 {d}GG|');
+  page.on("dialog", (dialog) => dialog.accept());
+  await page.getByRole("button", { name: "Harmonize" }).click();
+  await page.getByRole("button", { name: "Add chords" }).click();
+  await logged(page, "Added 3 chord suggestions");
+  await page.locator(".cm-line").last().click();
+  await page.keyboard.press("End");
+  await page.evaluate(() => window.modules.shell.runCommand("addVerse"));
+  expect(await source(page)).toBe(
+    'X:1\nM:4/4\nL:1/4\nK:C\n|:"C"CDEF|"D"GABc:|"F"cBAG|\n"G"[CE]2 {d}GG|\nw: * * *',
+  );
+});
+
 test.each([
   ["the old way", true, "📋 ABC selected and copied to clipboard"],
   ["nothing", false, "Copy failed. The ABC text is selected; press Ctrl+C to copy it."],

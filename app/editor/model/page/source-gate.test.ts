@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { provide } from "../../shell/core";
 import { cloneModelForEdit } from "../editable-copy";
 import type { ModelNote } from "../model-types";
@@ -131,6 +131,7 @@ test("what a grid has changed in its copy is written; a copy that can't be writt
   expect(await raised).toBe(true);
 
   steps = [];
+  vi.spyOn(console, "error").mockImplementation(() => {});
   const lost = edit((note) => {
     note.track = 7;
   });

@@ -1,0 +1,28 @@
+import { expect, test } from "vitest";
+import { guessChords } from "./chord-guess";
+import { autoCorrelate, midiName } from "./dictation";
+
+test.each([
+  [65.41, "C2"],
+  [196, "G3"],
+  [440, "A4"],
+  [1975.5, "B6"],
+])("a tone of %d Hz is heard as %s", (frequency, name) => {
+  const sampleRate = 48_000;
+  const tone = Float32Array.from({ length: 2048 }, (_, index) => {
+    const phase = (2 * Math.PI * frequency * index) / sampleRate;
+    return 0.4 * Math.sin(phase) + 0.2 * Math.sin(2 * phase);
+  });
+  const heard = autoCorrelate(tone, sampleRate);
+  expect(midiName(Math.round(69 + 12 * Math.log2(heard / 440)))).toBe(name);
+});
+
+test("pitches below 0 have names", () => {
+  expect([-1, 0, 61].map(midiName)).toEqual(["B-2", "C-1", "C#4"]);
+});
+
+test("each measure gets the first chord that holds its notes", () => {
+  const abc = "X:1\nK:C\nC E G | C E G _B | C E G B |\nw: a b c\nA c e | B d f | C ^D G | C D | C C |";
+  expect(guessChords(abc)).toEqual(["C", "C7", "C", "Am", "Bdim", "Cm", "?"]);
+  expect(guessChords("CEG|".repeat(20))).toHaveLength(16);
+});
