@@ -66,8 +66,9 @@ export function joinTexts(first: RichText | undefined, second: RichText, between
   return [...piecesOf(first), { text: between }, ...piecesOf(second)];
 }
 
+/** The first entry tells a list of texts from the pieces of one. */
 const isList = (value: RichText | RichText[]): value is RichText[] =>
-  Array.isArray(value) && value.every((entry) => typeof entry === "string" || Array.isArray(entry));
+  Array.isArray(value) && (typeof value[0] === "string" || Array.isArray(value[0]));
 
 /** Adds the text of a field such as `C:` or `W:`; false when the letter is no text field. */
 export function addFieldText(
@@ -87,7 +88,7 @@ export function addFieldText(
   if (joined) metaText[joined] = joinTexts(metaText[joined], text, continued ? " " : "\n");
   if (listed) {
     const earlier = metaText[listed];
-    const entries = earlier === undefined ? [] : isList(earlier) ? [...earlier] : [earlier];
+    const entries = earlier === undefined ? [] : isList(earlier) ? earlier : [earlier];
     const last = continued ? entries.pop() : undefined;
     entries.push(joinTexts(last, text, " "));
     metaText[listed] = entries.length === 1 && entries[0] !== undefined ? entries[0] : entries;
