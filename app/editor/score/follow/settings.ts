@@ -1,0 +1,35 @@
+/** What a project keeps of score follow, checked. */
+import type { FollowSettings } from "../../model/page/state/document";
+
+const MOST_VOICES = 10_000;
+const LONGEST_KEY = 512;
+
+/** Nothing at all means the defaults. Throws a sentence for the user. */
+export function checkedFollowSettings(input?: unknown): FollowSettings {
+  if (!input) return { locked: true, enabled: true, voices: {} };
+  if (!isRecord(input)) throw new Error("Invalid follow settings");
+  return {
+    locked: input.locked !== false,
+    enabled: input.enabled !== false,
+    voices: checkedVoices(input.voices),
+  };
+}
+
+function checkedVoices(input: unknown): Record<string, string> {
+  if (!input) return {};
+  if (!isRecord(input)) throw new Error("Invalid follow settings");
+  const entries = Object.entries(input);
+  if (entries.length > MOST_VOICES) throw new Error("Too many follow preferences");
+  const voices: Record<string, string> = {};
+  for (const [tuneIndex, key] of entries) {
+    if (!/^\d{1,5}$/.test(tuneIndex) || typeof key !== "string" || key.length > LONGEST_KEY) {
+      throw new Error("Invalid follow voice");
+    }
+    voices[tuneIndex] = key;
+  }
+  return voices;
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}
