@@ -283,7 +283,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
   /** The drawn box of a selectable element in whole pixels, read once. */
   getDim(selectable: Selectable): NonNullable<Selectable["dim"]> {
     if (!selectable.dim) {
-      const { x, y, width, height } = (selectable.svgEl as SVGGraphicsElement).getBBox();
+      const { x, y, width, height } = selectable.svgEl.getBBox();
       selectable.dim = {
         left: Math.round(x),
         top: Math.round(y),

@@ -63,7 +63,7 @@ export interface ClassAnalysis {
   clickedName?: string;
   parentClasses: string[];
   clickedClasses: string[];
-  selectableElement: SVGElement;
+  selectableElement: SVGGraphicsElement;
 }
 
 export interface DragReport {

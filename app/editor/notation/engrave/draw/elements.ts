@@ -21,7 +21,7 @@ export function paintScoreElement(
   const { classes } = renderer.controller;
   const source = element.abcelem;
   const holdsTempo = element.children[0]?.type === "TempoElement";
-  const elemset: SVGElement[] = [];
+  const elemset: SVGGraphicsElement[] = [];
   element.elemset = elemset;
 
   svgGroupBuilder.beginGroup(renderer);
@@ -80,7 +80,7 @@ export function paintRelativeElement(
   renderer: PaperRenderer,
   child: RelativeElement,
   barTop: number,
-): SVGElement | null {
+): SVGGraphicsElement | null {
   if (child.pitch === undefined) console.error(`${child.type} Relative Element y-coordinate not set.`);
   const node = paintByKind(renderer, child, renderer.calcY(child.pitch ?? 0), barTop);
   if (node && child.scalex !== 1) {
@@ -98,7 +98,7 @@ function paintByKind(
   child: RelativeElement,
   y: number,
   barTop: number,
-): SVGElement | null {
+): SVGGraphicsElement | null {
   const { x, pitch = 0, name } = child;
   const { lineThickness } = renderer;
   const text = (request: Omit<TextRequest, "x" | "y" | "text"> & Partial<TextRequest>, noGroup = false) =>

@@ -25,7 +25,7 @@ const BOTTOM_LINE = 2;
 
 // ---------------------------------------------------------------- beams
 
-export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGElement[] {
+export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsElement[] {
   if (beam.beams.length === 0) return [];
   let path = "";
   for (const { startX, startY, endX, endY, dy, split } of beam.beams) {
@@ -49,7 +49,7 @@ export function paintBrace(
   renderer: PaperRenderer,
   mark: BraceMark,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   const { paper, controller, foregroundColor } = renderer;
   const startStaff = mark.startVoice.staff;
   const endStaff = mark.endVoice?.staff ?? mark.lastContinuedVoice?.staff ?? startStaff;
@@ -71,7 +71,7 @@ export function paintBrace(
       centerVertically: true,
     });
   }
-  let node: SVGElement = paintPath(renderer, {
+  let node: SVGGraphicsElement = paintPath(renderer, {
     path: mark.type === "brace" ? bracePath(mark.x, top, bottom) : bracketPath(mark.x, top, bottom),
     stroke: foregroundColor,
     fill: foregroundColor,
@@ -139,7 +139,7 @@ export function paintHairpin(
   leftX: number,
   rightX: number,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   if (mark.pitch === undefined) console.error("Crescendo Element y-coordinate not set.");
   const y = round2(renderer.calcY(mark.pitch ?? 0) + 4);
   const x1 = round2(mark.anchor1?.x ?? leftX);
@@ -161,7 +161,7 @@ export function paintDynamics(
   renderer: PaperRenderer,
   mark: DynamicDecoration,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   if (mark.pitch === undefined) console.error("Dynamic Element y-coordinate not set.");
   const node = paintGlyph(renderer, mark.anchor.x, mark.pitch ?? 0, mark.dec, {
     klass: renderer.controller.classes.generate("decoration dynamics"),
@@ -184,7 +184,7 @@ export function paintEnding(
   leftX: number,
   rightX: number,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   if (mark.pitch === undefined) console.error("Ending Element y-coordinate not set.");
   const { paper, foregroundColor } = renderer;
   const pitch = mark.pitch ?? 0;
@@ -225,7 +225,7 @@ export function paintGlissando(
   renderer: PaperRenderer,
   mark: GlissandoElem,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   const { anchor1, anchor2 } = mark;
   const head1 = anchor1 && lowestHead(anchor1);
   const head2 = anchor2 && lowestHead(anchor2);
@@ -271,7 +271,7 @@ export function paintTieOrSlur(
   leftX: number,
   rightX: number,
   selectables: SelectableList,
-): SVGElement[] {
+): SVGGraphicsElement[] {
   curve.layOut(leftX, rightX);
   const isTie = Boolean(curve.isTie);
   const node = paintPath(renderer, {
@@ -340,7 +340,7 @@ export function paintTriplet(
   renderer: PaperRenderer,
   mark: TripletElem,
   selectables: SelectableList,
-): SVGElement | null {
+): SVGGraphicsElement | null {
   const { paper } = renderer;
   const klass = renderer.controller.classes.generate(`triplet ${mark.durationClass}`);
   paper.openGroup({ klass, "data-name": "triplet" });

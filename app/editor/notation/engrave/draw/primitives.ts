@@ -41,7 +41,7 @@ export function paintGlyph(
   pitch: number,
   glyph: string | null,
   options: GlyphOptions,
-): SVGElement | null {
+): SVGGraphicsElement | null {
   if (!glyph) return null;
   if (glyph.length > 1 && !glyph.includes(".")) return paintLetters(renderer, x, pitch, glyph, options);
 
@@ -64,7 +64,7 @@ function paintLetters(
   pitch: number,
   word: string,
   { klass, name, stroke, fill }: GlyphOptions,
-): SVGElement | null {
+): SVGGraphicsElement | null {
   const { paper } = renderer;
   paper.openGroup({ klass: renderer.inElementGroup ? undefined : klass, "data-name": name });
   let dx = 0;
@@ -98,7 +98,7 @@ export function paintStem(
   y2: number,
   klass?: string,
   name?: string,
-): SVGElement {
+): SVGGraphicsElement {
   const swapped = width < 0 || y1 < y2;
   const start = round2(swapped ? y2 : y1);
   const end = round2(swapped ? y1 : y2);
@@ -133,7 +133,7 @@ export function paintLine(
   klass: string | undefined,
   name: string | undefined,
   halfThickness: number,
-): SVGElement {
+): SVGGraphicsElement {
   const left = round2(x1);
   const right = round2(x2);
   const attributes: Attributes = { "data-name": name, klass };
@@ -167,7 +167,7 @@ export function paintStaffLine(
   klass: string | undefined,
   name: string | undefined,
   halfThickness: number,
-): SVGElement {
+): SVGGraphicsElement {
   return paintLine(renderer, x1, x2, renderer.calcY(pitch), klass, name, halfThickness);
 }
 

@@ -30,7 +30,11 @@ export interface TextRequest {
 }
 
 /** The text's node, or the group of a framed text. `noGroup` leaves the frame in the caller's group. */
-export function paintText(renderer: PaperRenderer, request: TextRequest, noGroup = false): SVGElement {
+export function paintText(
+  renderer: PaperRenderer,
+  request: TextRequest,
+  noGroup = false,
+): SVGGraphicsElement {
   const { paper, controller } = renderer;
   const klass = controller.classes.generate(request.klass ?? "");
   if (request.phrases) {

@@ -80,7 +80,7 @@ export class ScoreElement {
   /** Width once moved aside for the other voice of the staff. */
   adjustedWidth?: number;
 
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
   counters?: NoteCounters;
   notePositions?: { x: number; y: number }[];
   startChar?: number;
@@ -272,7 +272,7 @@ export class RelativeElement {
   isGrace?: boolean;
   /** Offset once moved aside for the other voice of the staff. */
   adjustedWidth?: number;
-  graphelem?: SVGElement | null;
+  graphelem?: SVGGraphicsElement | null;
 
   constructor(
     /** Glyph name or text. */

@@ -15,7 +15,7 @@ export class BraceMark {
   x = 0;
   startY?: number;
   endY?: number;
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(
     readonly startVoice: VoiceColumn,
@@ -50,7 +50,7 @@ export class CrescendoElem {
   readonly dynamicHeightAbove?: number;
   readonly dynamicHeightBelow?: number;
   pitch?: number;
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(
     public anchor1: ScoreElement | undefined,
@@ -68,7 +68,7 @@ export class DynamicDecoration {
   readonly volumeHeightAbove?: number;
   readonly volumeHeightBelow?: number;
   pitch?: number;
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(
     readonly anchor: ScoreElement,
@@ -85,7 +85,7 @@ export class EndingElem {
   readonly type = "EndingElem";
   readonly endingHeightAbove = 5;
   pitch?: number;
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(
     readonly text: string,
@@ -97,7 +97,7 @@ export class EndingElem {
 
 export class GlissandoElem {
   readonly type = "GlissandoElem";
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(
     readonly anchor1: ScoreElement | undefined,

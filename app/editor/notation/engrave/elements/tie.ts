@@ -47,7 +47,7 @@ export class TieElem {
   endY = 0;
   /** Known once laid out. */
   isTie?: boolean;
-  elemset?: SVGElement[];
+  elemset?: SVGGraphicsElement[];
 
   constructor(options: TieOptions) {
     this.anchor1 = options.anchor1;

@@ -175,12 +175,12 @@ function notify(host: SelectionHost, clicked: EventTarget | null, event: Event |
 
 /** The pointer's place in the units of the drawing, whatever its scale and the page's zoom. */
 function pointIn({ target, clientX, clientY }: Pointer): Point | undefined {
-  const svg = target instanceof SVGElement ? rootOf(target) : undefined;
+  const svg = target instanceof SVGGraphicsElement ? rootOf(target) : undefined;
   const matrix = svg?.getScreenCTM();
   return matrix ? new DOMPoint(clientX, clientY).matrixTransform(matrix.inverse()) : undefined;
 }
 
-function rootOf(node: SVGElement): SVGSVGElement | undefined {
+function rootOf(node: SVGGraphicsElement): SVGSVGElement | undefined {
   const root = node instanceof SVGSVGElement ? node : node.ownerSVGElement;
   return root ?? undefined;
 }

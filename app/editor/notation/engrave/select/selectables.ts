@@ -17,14 +17,14 @@ export interface MarkSource {
 export interface DrawnMark {
   tuneNumber: number;
   abcelem: MarkSource;
-  elemset: SVGElement[];
+  elemset: SVGGraphicsElement[];
   highlight(klass?: string, color?: string): void;
   unhighlight(klass?: string, color?: string): void;
 }
 
 export interface Selectable {
   absEl: ScoreElement | DrawnMark;
-  svgEl: SVGElement;
+  svgEl: SVGGraphicsElement;
   /** Notes and tablature numbers move by steps. */
   isDraggable: boolean;
   staffPos?: StaffPos;
@@ -47,12 +47,12 @@ export class SelectableList {
     return this.elements;
   }
 
-  add(element: ScoreElement, node: SVGElement, isDraggable: boolean, staffPos?: StaffPos): void {
+  add(element: ScoreElement, node: SVGGraphicsElement, isDraggable: boolean, staffPos?: StaffPos): void {
     if (this.canSelect(element.abcelem))
       this.register({ absEl: element, svgEl: node, isDraggable, staffPos });
   }
 
-  wrapSvgEl(source: MarkSource, node: SVGElement): void {
+  wrapSvgEl(source: MarkSource, node: SVGGraphicsElement): void {
     if (!this.canSelect(source)) return;
     const elemset = [node];
     const mark: DrawnMark = {

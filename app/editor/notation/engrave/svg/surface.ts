@@ -172,10 +172,6 @@ export class SvgSurface {
     return node;
   }
 
-  moveElementToChild(parent: Element, child: Element): void {
-    parent.append(child);
-  }
-
   // ---------------------------------------------------------------- page
 
   setTitle(text: string): void {
