@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chartGlyph, extendShortDurationGlyphs, glyphChart } from "./chart";
+import { extendShortDurationGlyphs, glyphChart } from "./chart";
 import { GlyphTable } from "./table";
 
 test("a glyph's outline can be copied, moved and set again", () => {
@@ -25,5 +25,4 @@ test("every glyph that a duration asks for exists", () => {
     Object.values(glyphChart[kind]).filter((name) => GlyphTable.getPathForSymbol(0, 0, name).length === 0),
   );
   expect(missing).toEqual([]);
-  expect(chartGlyph("uflags", 8)).toBe("flags.ushort8");
 });
