@@ -535,10 +535,17 @@ export interface DrawnElement {
   startTie?: boolean;
 }
 
+/** Pixels of the outer lines, known once drawn. */
+export interface DrawnStaffLines {
+  isTabStaff?: boolean;
+  topLine?: number;
+  bottomLine?: number;
+}
+
 export interface DrawnSystem {
   /** Staff heights in steps, y in pixels. */
   staffs: readonly { absoluteY?: number; top: number; bottom: number }[];
-  voices: readonly { children: readonly DrawnElement[]; staff?: { isTabStaff?: boolean } }[];
+  voices: readonly { children: readonly DrawnElement[]; staff?: DrawnStaffLines }[];
   /** Place of the music line in the tune. */
   line?: number;
   w: number;
@@ -583,6 +590,8 @@ export interface ParsedTune extends TuneOperations {
   totalBeats?: number;
   /** Beats per minute of the tempo marks, by measure. */
   tempoLocations?: Record<number, number>;
+  /** At which the finished drawing is shown: the engraving itself is always made at scale 1. */
+  velmoraDisplayScale?: number;
 }
 
 // ---------------------------------------------------------------- guards
