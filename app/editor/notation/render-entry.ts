@@ -136,6 +136,8 @@ export function createRenderEntry(engraving: Engraving) {
     controller.engraveABC(tune, tuneNumber, 0);
     tune.engraver = controller;
     if (canvas !== element) element.style.width = `${canvas.clientWidth}px`;
+    // Only what is wider than the viewport can move sideways in it.
+    if (options.viewportHorizontal) canvas.style.width = "max-content";
   }
 
   /** Parses the tunes to draw and hands each to `work` with its place; answers with the results. */
