@@ -1,5 +1,6 @@
 /** Records of the local library. Every operation ends when its transaction has committed, never before. */
 import { services } from "../../shell/core";
+import { deepCopy } from "../encoding";
 import type { ProjectDocument } from "./state/document";
 
 /** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
@@ -27,13 +28,13 @@ export async function dbAll(): Promise<ProjectDocument[]> {
 
 /** Gives the identifier of the new record. */
 export async function dbAdd(record: ProjectDocument): Promise<IDBValidKey> {
-  const copy = structuredClone(record);
+  const copy = deepCopy(record);
   return request("readwrite", (store) => store.add(copy));
 }
 
 /** Replaces a record. Whoever has read it first needs `dbUpdate`: it may have been saved again meanwhile. */
 export async function dbPut(record: ProjectDocument): Promise<IDBValidKey> {
-  const copy = structuredClone(record);
+  const copy = deepCopy(record);
   return request("readwrite", (store) => store.put(copy));
 }
 

@@ -1,0 +1,38 @@
+/** Bytes as text, checksums and copies of plain data. */
+
+// Known to pages, workers and Node alike.
+declare function btoa(binary: string): string;
+declare function structuredClone<Value>(value: Value): Value;
+
+/** More arguments than this make a call fail. */
+const CHUNK = 16_384;
+
+/** Base64 in one line; nothing for no bytes at all. */
+export function bytesToBase64(bytes: Uint8Array): string;
+export function bytesToBase64(bytes: Uint8Array | undefined): string | undefined;
+export function bytesToBase64(bytes: Uint8Array | undefined): string | undefined {
+  if (!bytes) return undefined;
+  let binary = "";
+  for (let start = 0; start < bytes.length; start += CHUNK) {
+    binary += String.fromCharCode(...bytes.subarray(start, start + CHUNK));
+  }
+  return btoa(binary);
+}
+
+/** Plain data only: records, lists, texts, numbers and the like. */
+export function deepCopy<Value>(value: Value): Value {
+  return structuredClone(value);
+}
+
+const CRC_TABLE = Uint32Array.from({ length: 256 }, (_, byte) => {
+  let crc = byte;
+  for (let bit = 0; bit < 8; bit++) crc = crc & 1 ? (crc >>> 1) ^ 0xedb88320 : crc >>> 1;
+  return crc;
+});
+
+/** The checksum of ZIP archives. */
+export function crc32(bytes: Uint8Array): number {
+  let crc = 0xffffffff;
+  for (const byte of bytes) crc = (CRC_TABLE[(crc ^ byte) & 0xff] ?? 0) ^ (crc >>> 8);
+  return (crc ^ 0xffffffff) >>> 0;
+}
