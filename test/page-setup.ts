@@ -17,7 +17,14 @@ declare module "vitest" {
 
 export default async function setup(project: TestProject) {
   const outDir = mkdtempSync(join(tmpdir(), "velmora-pages-"));
-  await buildPage({ outDir, pageEntry: "test/editor-with-modules.ts", development: true });
+  // The sound bank is most of the page; tests that don't listen do without it.
+  for (const [folder, bank] of [
+    ["", false],
+    ["sound", true],
+  ] as const) {
+    const page = { outDir: join(outDir, folder), bank, development: true };
+    await buildPage({ ...page, pageEntry: "test/editor-with-modules.ts" });
+  }
   const server = createPageServer(outDir);
   const executablePath = findBrowser();
   if (!executablePath) throw new Error("The page tests need Chromium. `npm test` installs it or says how.");

@@ -9,6 +9,8 @@ export interface OpenOptions {
   before?: () => void;
   /** What the page may write to the console as an error without failing the test. */
   expectedErrors?: RegExp;
+  /** The page carries the sound bank. */
+  sound?: boolean;
   /** Behind the editor's address, from "?" on. */
   query?: string;
 }
@@ -33,6 +35,7 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
     expect(errors).toEqual([]);
   });
   if (options.before) await page.addInitScript(options.before);
-  await page.goto(inject("editor") + (options.query ?? ""));
+  const path = options.sound ? "sound/editor.html" : "";
+  await page.goto(inject("editor") + path + (options.query ?? ""));
   return page;
 }

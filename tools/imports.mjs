@@ -19,6 +19,7 @@ const ORDER = [
   "performance",
   "help",
   "page-globals",
+  "shell/installers",
   "shell/start",
   "editor-page",
 ];
