@@ -27,6 +27,8 @@ const TOP_LINE = 10;
 const BOTTOM_LINE = 2;
 const STAFF_LINES = 5;
 const LINE_HALF_THICKNESS = 0.35;
+/** Pixels between the marks of two systems. */
+const SYSTEM_GAP = 12;
 /** Pixels between the last staff and the texts below. */
 const FOOTER_GAP = 24;
 
@@ -97,12 +99,14 @@ export function paintTune(
   return { staffgroups, selectables: selectables.getElements() };
 }
 
-/** Keeps two systems whose marks don't already part them at the least distance. */
+/**
+ * Keeps the staves of two systems at their least distance. Where marks fill it, a gap remains between them, so
+ * that each is read with its own system.
+ */
 function separate(renderer: PaperRenderer, previous: SystemElement, system: SystemElement): void {
   const below = BOTTOM_LINE - (previous.staffs.at(-1)?.bottom ?? BOTTOM_LINE);
   const above = (system.staffs[0]?.top ?? TOP_LINE) - TOP_LINE;
-  const missing = renderer.spacing.staffSeparation - (above + below) * STEP;
-  if (missing > 0) renderer.moveY(missing);
+  renderer.moveY(Math.max(renderer.spacing.staffSeparation - (above + below) * STEP, SYSTEM_GAP));
 }
 
 export function paintStaffGroup(
