@@ -46,5 +46,5 @@ test.each([
 
 test("controllers that stay in the file are mentioned", () => {
   expect(model([track(480, { controlChanges: { 7: [] } })]).diagnostics).toEqual([]);
-  expect(model([track(480, { controlChanges: { 7: [{}] } })]).diagnostics).toHaveLength(1);
+  expect(model([track(480, { controlChanges: { 7: [{ time: 0, value: 1 }] } })]).diagnostics).toHaveLength(1);
 });

@@ -2,7 +2,7 @@
 import { barLinesOf, measuresBetween } from "./build/measures";
 import { diag } from "./checks";
 import { DRUM_CHANNEL } from "./midi-channels";
-import type { MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
+import type { ControlPoint, MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
 
@@ -25,8 +25,9 @@ export interface MidiTrack {
   channel: number;
   notes: readonly MidiNote[];
   endOfTrackTicks?: number;
-  pitchBends?: readonly unknown[];
-  controlChanges?: Readonly<Record<string, readonly unknown[] | undefined>>;
+  pitchBends?: readonly ControlPoint[];
+  /** By controller number. */
+  controlChanges?: Readonly<Record<string, readonly ControlPoint[] | undefined>>;
 }
 
 export interface MidiNote {

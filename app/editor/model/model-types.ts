@@ -88,6 +88,31 @@ export interface ModelNote {
   channel?: number;
   /** Place in its track of the MIDI file. */
   midiIndex?: number;
+  /** A short note of a played ornament, not a written one. */
+  ornament?: boolean;
+  /** Longest fade of such a note, in seconds. */
+  ornamentRelease?: number;
+  /** Stretches the fixed times of the note's ornaments. */
+  ornamentScale?: number;
+}
+
+/** `value` holds from `time` on; seconds at the written tempo. */
+export interface ControlPoint {
+  time: number;
+  value: number;
+}
+
+/** What a MIDI channel's controllers do over time, each list by time. Values run from 0 to 1. */
+export interface ChannelControls {
+  /** Volume, pan, expression and sustain pedal, by controller number. */
+  7: ControlPoint[];
+  10: ControlPoint[];
+  11: ControlPoint[];
+  64: ControlPoint[];
+  /** From -1 to 1. */
+  bend: ControlPoint[];
+  /** Loudness that volume and expression give together. */
+  level: ControlPoint[];
 }
 
 export interface Track {
@@ -137,8 +162,10 @@ export interface MusicModel {
   tunes?: ParsedTune[];
   index?: number;
   partOrder?: string[];
-  /** Controller curves of a working MIDI file, added by the sound engine. */
-  gmControls?: unknown;
+  /** Controllers of a working MIDI file by track index. Tracks of one channel share them. */
+  gmControls?: ReadonlyMap<number, ChannelControls>;
+  /** The notes are those that sound, with the ornaments played out. */
+  ornamentsRealized?: boolean;
 }
 
 /** A copy whose notes may be changed, with text, notes and tracks as they were. */
