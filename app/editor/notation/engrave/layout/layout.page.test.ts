@@ -36,8 +36,7 @@ K:D
 [V:3] D,8 |
 `);
   const { starts, ends } = await page.evaluate(() => {
-    const left = document.querySelector("#score svg")?.getBoundingClientRect().left ?? 0;
-    const staffEnds = [...document.querySelectorAll(".ravix-top-line")];
+    const topLines = [...document.querySelectorAll<SVGGraphicsElement>(".ravix-top-line")];
     /** Places of the first note of a measure in each voice of the first line. */
     const startsOf = (measure: number) =>
       [0, 1, 2].map((voice) => {
@@ -46,7 +45,8 @@ K:D
       });
     return {
       starts: [startsOf(0), startsOf(1)],
-      ends: staffEnds.map((line) => Math.round(line.getBoundingClientRect().right - left)),
+      // In units of the drawing, whatever the zoom of the page.
+      ends: topLines.map((line) => line.getBBox()).map(({ x, width }) => Math.round(x + width)),
     };
   });
   for (const places of starts) expect(new Set(places).size).toBe(1);
