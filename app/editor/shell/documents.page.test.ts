@@ -14,12 +14,9 @@ test("a view in a window of its own stays part of the page until its window goes
     const view = frame.contentWindow;
     if (!inner || !view) throw new Error("No second window");
     inner.body.innerHTML = `<div id="own"></div>`;
-    shell.viewWindows.entries.set("tracker", {
-      mode: "tracker",
-      window: view,
-      document: inner,
-      returning: false,
-    });
+    const entry = shell.newViewWindow("tracker", view);
+    entry.document = inner;
+    shell.viewWindows.entries.set("tracker", entry);
     shell.registerViewDocument(inner);
 
     const press = () => inner.body.dispatchEvent(new KeyboardEvent("keyup", { key: "z", bubbles: true }));

@@ -14,6 +14,7 @@ export {
   dockedViewMode,
   hasDetachedViews,
   isViewDetached,
+  newViewWindow,
   type ViewWindowEntry,
   viewWindows,
 } from "./registry";

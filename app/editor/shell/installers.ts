@@ -1,10 +1,14 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "../model";
 import { installDialogs } from "./dialogs";
+import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
 import { installScorePreview } from "./score-preview";
+import { installWindowTools } from "./windows/view-windows";
+import { installStatusPanel } from "./workspace/status-panel";
+import { installWorkbench } from "./workspace/workbench";
 
 type Installer = () => unknown;
 
@@ -15,7 +19,11 @@ export const base: readonly Installer[] = [
   installMenus,
   installPanels,
   installScorePreview,
+  installFloatingHelp,
+  installStatusPanel,
   installLocalization,
+  installWorkbench,
+  installWindowTools,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */

@@ -9,6 +9,28 @@ export interface ViewWindowEntry {
   document: Document | undefined;
   /** On its way back into the main window. */
   returning: boolean;
+  /** Each moved element with the marker it left at its place. */
+  readonly homes: { readonly node: Element; readonly marker: Comment }[];
+  /** Stands in the view's place. */
+  placeholder: HTMLElement | undefined;
+  /** Redraw due after a change of the window's size. */
+  resizeTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Ends what listens to the window. */
+  readonly listening: AbortController;
+}
+
+/** For a window that holds nothing yet. */
+export function newViewWindow(mode: ViewMode, window: Window): ViewWindowEntry {
+  return {
+    mode,
+    window,
+    document: undefined,
+    returning: false,
+    homes: [],
+    placeholder: undefined,
+    resizeTimer: undefined,
+    listening: new AbortController(),
+  };
 }
 
 interface FrameRequest {

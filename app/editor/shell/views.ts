@@ -24,9 +24,16 @@ export function drawView(mode: ViewMode): void {
   if (isViewVisible(mode)) views.get(mode)?.draw();
 }
 
+/** Draws one view when it is on screen, and only if something has changed where the view can tell. */
+export function refreshView(mode: ViewMode): void {
+  const view = isViewVisible(mode) ? views.get(mode) : undefined;
+  if (view?.refresh) view.refresh();
+  else view?.draw();
+}
+
 export function showView(): void {
   try {
-    if (isStudioWorkspace() || hasDetachedViews()) refreshVisibleViews();
+    if (isStudioWorkspace() || hasDetachedViews()) for (const mode of MODES) refreshView(mode);
     else views.get(panels.viewMode)?.draw();
     services.score.updateTuneSelector();
     services.score.refreshFollowDocument();
@@ -34,13 +41,4 @@ export function showView(): void {
     services.model.musicalError(`View: ${errorMessage(error)}`);
   }
   events.viewShown.fire();
-}
-
-function refreshVisibleViews(): void {
-  for (const mode of MODES) {
-    const view = views.get(mode);
-    if (!view || !isViewVisible(mode)) continue;
-    if (view.refresh) view.refresh();
-    else view.draw();
-  }
 }

@@ -1,0 +1,57 @@
+/** The full screen button of the interface settings. */
+import { contribute } from "../contributions";
+import { appElement } from "../documents";
+import { efficiencyText, el } from "../elements";
+import { tr } from "../localization/translate";
+import { log } from "../log/log";
+import { services } from "../services";
+import { layoutInterface } from "../workspace/fit";
+
+export function installFullscreen(): void {
+  contribute({
+    place: "interface-zoom-popup",
+    order: 50,
+    id: "interface-fullscreen",
+    build() {
+      const button = el("button", { type: "button", id: "interface-fullscreen", translate: "no" });
+      button.addEventListener("click", () => void toggleAppFullscreen());
+      return button;
+    },
+  });
+  document.addEventListener("velmora-language-change", updateFullscreenButton);
+  document.addEventListener("fullscreenchange", () => {
+    updateFullscreenButton();
+    layoutInterface();
+  });
+  updateFullscreenButton();
+}
+
+/** Its text is composed in the interface language here, out of reach of the page's translation. */
+export function updateFullscreenButton(): void {
+  const button = appElement("interface-fullscreen", "button");
+  if (!button) return;
+  const isOn = document.fullscreenElement !== null;
+  const action = tr(isOn ? "Exit full screen" : "Full screen");
+  button.disabled = !document.fullscreenEnabled;
+  efficiencyText(button, `${isOn ? "⤢" : "⛶"} ${action}`);
+  button.title = tr(button.disabled ? "Full screen is unavailable in this browser." : "Toggle full screen");
+  button.setAttribute("aria-label", action);
+  button.setAttribute("aria-pressed", String(isOn));
+}
+
+/** False when the browser refuses. */
+export async function toggleAppFullscreen(): Promise<boolean> {
+  services.transport.stopAudio();
+  services.score.cancelScorePitchDrag();
+  try {
+    if (document.fullscreenElement) await document.exitFullscreen();
+    else await document.documentElement.requestFullscreen();
+    layoutInterface();
+    return true;
+  } catch {
+    log("Full screen was refused by the browser.", "warn");
+    return false;
+  } finally {
+    updateFullscreenButton();
+  }
+}

@@ -1,0 +1,59 @@
+/** Puts the workspace together, and keeps it in shape when the window, the language or a bar changes. */
+import { scoreInputState } from "../../model/page/state/score-input";
+import { tracker } from "../../model/page/state/tracker";
+import { transport } from "../../model/page/state/transport";
+import { appElement, appQuery } from "../documents";
+import { appCancelFrame } from "../frames";
+import { interfaceZoomState } from "../geometry";
+import { refreshTranslatedLog } from "../log/log";
+import { provide, services } from "../services";
+import { localizeTrackerNoteTooltips, localizeTrackerSummary } from "../tracker-texts";
+import { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./fit";
+import { installWorkspaceLayout } from "./layouts";
+import { installPaneSplitters } from "./pane-splitters";
+import { syncWorkspaceVisibility } from "./visibility";
+import { installZoomControls, setInterfaceZoom, storedInterfaceZoom } from "./zoom";
+import { positionZoomPopup } from "./zoom-popup";
+
+export function installWorkbench(): void {
+  if (interfaceZoomState.installed) return;
+  interfaceZoomState.installed = true;
+  provide("shell", { localizeTrackerSummary, localizeTrackerNoteTooltips });
+  services.grids.installTrackerLayout();
+  services.score.installScorePitchInput();
+  installZoomControls();
+  installWorkspaceLayout();
+  installPaneSplitters();
+  setInterfaceZoom(storedInterfaceZoom(), { persist: false, stop: false });
+  window.addEventListener("resize", () => layoutInterface());
+  document.addEventListener("velmora-language-change", followLanguage);
+  appElement("tk-scroll")?.addEventListener("scroll", followTrackerScroll, { passive: true });
+  interfaceZoomState.observer = new ResizeObserver(requestPaneChromeRefresh);
+  for (const bar of [appQuery("#tracker-wrap .tk-toolbar"), appElement("tk-footer")]) {
+    if (bar) interfaceZoomState.observer.observe(bar);
+  }
+}
+
+/** Some texts name what is on screen, and translated labels have other sizes. */
+function followLanguage(): void {
+  syncWorkspaceVisibility();
+  services.grids.syncTrackerChrome();
+  refreshInterfaceCapacity();
+  positionZoomPopup();
+  refreshTranslatedLog();
+  const { selected, records } = scoreInputState;
+  const head = selected && records.find(({ note }) => note.sourceId === selected.sourceId);
+  if (head) services.score.selectScorePitch(head);
+}
+
+function followTrackerScroll(): void {
+  if (transport.isPlaying) services.grids.paintTrackerPlayhead(tracker.tkCurrentRow);
+}
+
+/** Until its loop is started again. */
+export function stopTrackerPlayhead(): void {
+  appCancelFrame(tracker.tkPlayheadRAF);
+  tracker.tkPlayheadRAF = undefined;
+  const band = appElement("tk-playline");
+  if (band) band.hidden = true;
+}
