@@ -88,7 +88,7 @@ test.each([
     "|:C8|[Q:1/4=60]D8:|",
     ["0:120", "4:60", "8:120", "12:60"],
   ],
-  ["a mark at the very start", "Q:1/4=120", "[Q:1/4=90]C8|", ["0:90"]],
+  ["a mark at the very start", "Q:1/4=120", "V:1\n[Q:1/4=90]C8|\nV:2\nC8|", ["0:90"]],
   ["words change nothing", "Q:1/4=100", 'C8|[Q:"rit."]D8|', ["0:100"]],
 ])("tempo: %s", (_, tempo, music, entries) => {
   const model = buildABCModel(`X:1\nM:4/4\nL:1/8\n${tempo}\nK:C\n${music}`);

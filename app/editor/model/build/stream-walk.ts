@@ -132,7 +132,10 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       if (track === 0) score.meterMap.push({ beat, tsB: walk.meter.num, tsT: walk.meter.den });
       break;
     case "tempo":
-      if (!walk.tempoGiven) score.tempos.push({ beat, bpm: score.tempo, track });
+      // Every voice begins with the opening tempo, which must not undo a mark at the start of another one.
+      if (!walk.tempoGiven) {
+        if (track === 0) score.tempos.push({ beat, bpm: score.tempo, track });
+      }
       // A mark of another voice comes with that voice.
       else if (event.track === track) {
         score.tempos.push({ beat, bpm: quartersPerMinute(event.qpm, score.beatLength), track });

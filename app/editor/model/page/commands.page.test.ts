@@ -42,7 +42,8 @@ test("a typed tempo shows at once, and a key press builds no model", async () =>
 });
 
 test("a tune is transposed, gets a voice and loses one, and each step can be undone", async () => {
-  const page = await openTune(`${TUNE}\n\nWritten in May`);
+  const tune = TUNE.replace("C\nC", "C\nQ:1/4=80\nC");
+  const page = await openTune(`${tune}\n\nWritten in May`);
   page.on("dialog", (dialog) => dialog.accept());
   const texts = [await source(page)];
   const step = async (run: () => Promise<void>) => {
@@ -62,10 +63,10 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
   });
   await step(() => page.evaluate(() => window.modules.shell.runCommand("prDeleteVoice")));
   expect(texts.slice(1)).toEqual([
-    "X:1\nM:4/4\nL:1/4\nK:D\nDEFG|ABcd|\n\nWritten in May",
-    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nDEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
-    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\n[I:MIDI program 40]DEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
-    "X:1\nM:4/4\nL:1/4\nK:D\nV:original\n[I:MIDI program 40]DEFG|ABcd|\n\nWritten in May",
+    "X:1\nM:4/4\nL:1/4\nK:D\nQ:1/4=80\nDEFG|ABcd|\n\nWritten in May",
+    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\nDEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
+    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\n[I:MIDI program 40]DEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
+    "X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\n[I:MIDI program 40]DEFG|ABcd|\n\nWritten in May",
   ]);
 
   await page.locator(".cm-content").first().focus();

@@ -2,6 +2,7 @@
 
 import { measured } from "../../performance/measured";
 import { appElement, efficiencyText, events, log, services, showDiagnostics } from "../../shell/core";
+import { withControllers } from "../../sound/engine/controllers";
 import { buildABCModel } from "../build/build-abc-model";
 import { cloneModelForEdit } from "../editable-copy";
 import { type MidiFile, midiNotesToModel } from "../midi-model";
@@ -41,7 +42,7 @@ export function isCurrentModel(model: MusicModel | undefined, abc: string): mode
 export const midiToModel = measured(
   "model",
   "midiToModel",
-  (midi: MidiFile): MusicModel => midiNotesToModel(midi),
+  (midi: MidiFile): MusicModel => withControllers(midiNotesToModel(midi), midi),
 );
 
 /** Playback and the grids use the working MIDI instead of the ABC text. */

@@ -19,11 +19,17 @@ export function stopTrackerAudition(): void {
   trackerInput.synth = undefined;
 }
 
-/** Only for actions of the user: browsers keep a context silent until then. Resolves when samples can play. */
-export async function ensureTrackerAudio(): Promise<AudioContext> {
+/** Only for actions of the user: browsers keep a context silent until then, and this waits for it. */
+export async function runningAudioContext(): Promise<AudioContext> {
   if (!transport.audioCtx || transport.audioCtx.state === "closed") transport.audioCtx = new AudioContext();
   const context = transport.audioCtx;
   if (context.state !== "running") await context.resume();
+  return context;
+}
+
+/** The same, once samples can play. */
+export async function ensureTrackerAudio(): Promise<AudioContext> {
+  const context = await runningAudioContext();
   await services.transport.soundBankReady();
   return context;
 }

@@ -1,27 +1,53 @@
 /** How fast and from where the music plays, and the switches around it. Times are source seconds. */
 import { isStudioWorkspace, services } from "../../shell/core";
 import type { MusicModel } from "../model-types";
+import { isMidiSelected, selectedModel } from "./model-cache";
 import { panels, workspaceState } from "./state/panels";
 import { trackerInput } from "./state/tracker-input";
-import { transport } from "./state/transport";
+import { type PlayingSynth, transport } from "./state/transport";
+import { Velmora } from "./state/velmora";
 
 /** Playback seconds for one source second, at the chosen tempo. */
 export function playbackScale({ tempo }: Pick<MusicModel, "tempo">): number {
   return tempo / (transport.currentTempo || tempo);
 }
 
+/** The model that plays, else the selected one as far as it is built: this never builds any. */
+export function knownModel(): MusicModel | undefined {
+  const { isPlaying, midiSynth, midiPlaybackCache } = transport;
+  if (isPlaying && midiSynth?.model) return midiSynth.model;
+  return isMidiSelected() ? midiPlaybackCache?.model : Velmora.cache;
+}
+
+/** Playback seconds; while the last notes fade it rests at the end of the piece. */
+export function soundingPosition(synth: Pick<PlayingSynth, "elapsed" | "duration">): number {
+  return Math.max(0, Math.min(synth.elapsed(), synth.duration));
+}
+
 /** Where playback is, or where it would start. */
 export function playbackSourceTime(): number {
   const { isPlaying, midiSynth, playbackCursorSec } = transport;
-  const time = isPlaying && midiSynth ? midiSynth.elapsed() / (midiSynth.scale || 1) : playbackCursorSec;
-  return Math.max(0, time || 0);
+  if (isPlaying && midiSynth) return soundingPosition(midiSynth) / (midiSynth.scale || 1);
+  return Math.max(0, Math.min(playbackCursorSec || 0, knownModel()?.duration ?? Number.POSITIVE_INFINITY));
 }
 
-/** Starts or stops the music. In the tracker's step mode it plays the row of the cursor. */
-export async function togglePlay(): Promise<void> {
+const AT_THE_END = 0.001;
+
+/** Where "play from cursor" starts: at the end of the piece it begins again. */
+export function resumePosition(): number {
+  const position = playbackSourceTime();
+  return position >= selectedModel().duration - AT_THE_END ? 0 : position;
+}
+
+/** In the tracker's step mode playing means to sound the row of the cursor. */
+export function playsTrackerRow(): boolean {
   const inTracker =
     panels.viewMode === "tracker" && (!isStudioWorkspace() || workspaceState.focus === "tracker");
-  if (inTracker && trackerInput.step) await services.grids.playTrackerRow();
+  return inTracker && trackerInput.step;
+}
+
+export async function togglePlay(): Promise<void> {
+  if (playsTrackerRow()) await services.grids.playTrackerRow();
   else if (transport.isPlaying || transport.transportPreparing) services.transport.stopAudio();
   else await services.transport.play();
 }

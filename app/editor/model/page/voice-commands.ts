@@ -50,14 +50,10 @@ function addWrittenVoice(): void {
   let id = 1;
   while (voices.has(String(id))) id++;
   const patches = [...layoutPatches(abc, id), newVoicePatch(abc, id, model.durationBeats || 4)];
-  const first = model.tracks[0]?.slots?.reduce(
-    (start, slot) => Math.min(start, slot.start ?? start),
-    abc.length,
-  );
-  if (voices.size === 0 && first !== undefined) {
-    // The music so far becomes a voice of its own.
-    const start = abc.lastIndexOf("\n", first - 1) + 1;
-    patches.push({ start, end: start, text: "V:original\n" });
+  const key = tuneSource(abc).fields.find(({ tag }) => tag === "K");
+  if (voices.size === 0 && key && model.tracks[0]?.slots?.length) {
+    // The music so far becomes a voice of its own, with the tempo, meter and instrument that stand in front of it.
+    patches.push({ start: key.end, end: key.end, text: "\nV:original" });
   }
   commitSourceTransaction(
     applyTextPatches(abc, patches),

@@ -35,9 +35,17 @@ export interface Annotation {
   tuneIndex: number;
 }
 
+export type HandleCorner = "nw" | "ne" | "sw" | "se";
+
+/** A mark being moved or resized, with what it was at the press. Pointer in pixels without the interface zoom. */
+export type AnnotationDrag = { id: number; startX: number; startY: number; origX: number; origY: number } & (
+  | { mode: "move" }
+  | { mode: "resize"; corner: HandleCorner; origSize: number; origW: number; origH: number }
+);
+
 export interface AnnotationState {
   annotateMode: boolean;
-  currentAnnoTool: AnnotationType | "select";
+  currentAnnoTool: AnnotationType | "select" | "eraser";
   /** Text that the tool places. */
   currentAnnoData: string | undefined;
   /** Those of all tunes of the book. */
@@ -45,8 +53,7 @@ export interface AnnotationState {
   /** Next free identifier. */
   annoIdCounter: number;
   selectedAnnoId: number | undefined;
-  /** Gesture under way; the annotation layer's own record. */
-  annoDrag: unknown;
+  annoDrag: AnnotationDrag | undefined;
   ctxAnnoTargetId: number | undefined;
 }
 

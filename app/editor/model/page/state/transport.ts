@@ -41,6 +41,25 @@ export interface MidiFile {
   toJSON(): unknown;
 }
 
+/** The A/B passage. The end is exclusive. */
+export interface LoopRange {
+  startBeat: number;
+  endBeat: number;
+  /** Source seconds. */
+  start: number;
+  end: number;
+}
+
+/** A passage that is being played over and over. */
+export interface PlayedLoop extends LoopRange {
+  /** Playback seconds of a cycle. */
+  span: number;
+  /** Cycles to play; 0 goes on until it is stopped. */
+  count: number;
+  /** The cycle being handed to the audio graph, from 0. */
+  cycle: number;
+}
+
 /** The synthesizer of a running playback, as far as the views read it. Times are playback seconds. */
 export interface PlayingSynth {
   readonly ctx: BaseAudioContext;
@@ -56,8 +75,7 @@ export interface PlayingSynth {
   /** Playback seconds for one source second. */
   readonly scale: number;
   readonly model: MusicModel | undefined;
-  /** The A/B loop being played. */
-  readonly r7Loop?: { readonly cycle: number; readonly count: number; readonly span: number } | undefined;
+  readonly r7Loop?: Readonly<PlayedLoop> | undefined;
   elapsed(): number;
   /** Takes over the mixer's levels. */
   updateMix(): void;
