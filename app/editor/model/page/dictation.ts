@@ -91,7 +91,7 @@ function listen(): void {
 }
 
 /** A held note is written once. */
-export function hear(samples: Float32Array, sampleRate: number): void {
+function hear(samples: Float32Array, sampleRate: number): void {
   const loudness = Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
   if (loudness <= QUIETEST) return;
   const frequency = autoCorrelate(samples, sampleRate);

@@ -1,7 +1,9 @@
 import "fake-indexeddb/auto";
 import { beforeAll, expect, test } from "vitest";
 import { provide } from "../../shell/core";
+import { libCtxDuplicate } from "./library-menu";
 import { dbAdd, dbAll, dbDel, dbGet, dbPut, dbUpdate, queueSave } from "./library-records";
+import { documentState } from "./state/document";
 
 beforeAll(async () => {
   const opening = indexedDB.open("library", 1);
@@ -39,6 +41,17 @@ test("records are kept as they were handed over, and changed as they are stored"
   await dbDel(id);
   expect(await dbGet(id)).toBeUndefined();
   expect(await dbUpdate(id, (stored) => stored)).toBeUndefined();
+});
+
+test("a copy from the library's menu is a record of its own", async () => {
+  const id = Number(await dbAdd({ abc: "X:1", title: "Reel", storageRevision: 4, createdAt: 1 }));
+  documentState.ctxLibTargetId = id;
+  await libCtxDuplicate();
+  const copy = (await dbAll()).at(-1);
+  expect(copy).toMatchObject({ abc: "X:1", title: "Reel (copy)", storageRevision: 4 });
+  expect(copy?.id).not.toBe(id);
+  expect(copy?.createdAt).toBe(copy?.updatedAt);
+  expect(documentState.ctxLibTargetId).toBeUndefined();
 });
 
 test.each([0, -3, 1.5, Number.NaN])("%d names no record", async (id) => {
