@@ -1,0 +1,100 @@
+/** How the current tune is handed to the engraver: the same for the screen and for exported pages. */
+import { documentText, getABCModel } from "../model";
+import { normalizeWrittenChordTies } from "../model/build/chord-ties";
+import { scoreLayoutState } from "../model/page/state/score-layout";
+import { Velmora } from "../model/page/state/velmora";
+import { tuneSource } from "../model/tune-source";
+import { isMusicLine, type ParsedTune } from "../notation/elements";
+import type { RenderOptions as EngraverOptions } from "../notation/render-entry";
+import { appElement } from "../shell/core";
+import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "./render-options";
+
+/** Pixels left and right of the staves. */
+const PADDING = 15;
+const NARROWEST_STAFF = 200;
+const UNRESPONSIVE_STAFF = 740;
+/** Pixels of a point, as the engraver converts staff widths. */
+const POINT = 1.33;
+
+/** Widths in pixels, while the pane can't be measured and at least. */
+const USUAL_VIEWPORT = 850;
+const NARROWEST_VIEWPORT = 100;
+
+export interface ScoreRenderParams extends EngraverOptions {
+  afterParsing(tune: ParsedTune): void;
+}
+
+/** A new record for each engraving. Throws when the options aren't valid. */
+export function buildRenderParams(
+  renderOptions: Partial<RenderOptions> = scoreLayoutState.renderOptions,
+): ScoreRenderParams {
+  const options = checkedRenderOptions(renderOptions);
+  return {
+    staffwidth: options.staffwidth ?? automaticStaffWidth(options),
+    // Always engraved at this size; the finished drawing is scaled.
+    scale: 1,
+    paddingleft: PADDING,
+    paddingright: PADDING,
+    add_classes: true,
+    startingTune: tuneSource(documentText(), Velmora.tuneIndex).index,
+    afterParsing: (tune) => prepareTune(tune, options),
+    ...(options.tablature ? { tablature: tablatureOfStaves(options) } : {}),
+  };
+}
+
+function automaticStaffWidth({ responsive }: RenderOptions): number {
+  if (!responsive) return UNRESPONSIVE_STAFF;
+  return Math.max(NARROWEST_STAFF, scoreViewportWidth() - 2 * PADDING);
+}
+
+/** One entry for each staff of the first line of music; percussion gets none. */
+function tablatureOfStaves({ tabInstrument }: RenderOptions) {
+  const firstLine = getABCModel().ast?.lines.find(isMusicLine);
+  return (firstLine?.staff ?? []).map(({ clef }) =>
+    clef.type === "perc"
+      ? { instrument: "" }
+      : // The tuning decides strings and pitches, whatever the plugin is called.
+        { instrument: "guitar", tuning: [...SCORE_TAB_TUNINGS[tabInstrument]], label: tabInstrument },
+  );
+}
+
+/** Between parsing and engraving. */
+function prepareTune(tune: ParsedTune, options: RenderOptions): void {
+  normalizeWrittenChordTies(tune);
+  tune.velmoraDisplayScale = (Number(tune.formatting.scale) || 1) * options.scale;
+  tune.formatting.scale = 1;
+  // An explicit width also wins over one that the text asks for.
+  if (options.staffwidth) tune.formatting.staffwidth = options.staffwidth / POINT;
+  scaleScoreFonts(tune, options.fontScale);
+}
+
+/** Fonts are shared between many places: each one grows once. */
+export function scaleScoreFonts({ formatting, lines }: ParsedTune, factor: number): void {
+  if (factor === 1) return;
+  const seen = new Set<object>();
+  const fonts = new Set<{ size: number }>();
+  const waiting: object[] = [formatting, lines];
+  for (let next = waiting.pop(); next; next = waiting.pop()) {
+    if (seen.has(next)) continue;
+    seen.add(next);
+    for (const [key, value] of Object.entries(next)) {
+      if (typeof value !== "object" || value === null) continue;
+      if (/font$/i.test(key) && hasSize(value)) fonts.add(value);
+      waiting.push(value);
+    }
+  }
+  for (const font of fonts) font.size *= factor;
+}
+
+function hasSize(value: object): value is { size: number } {
+  return "size" in value && Number.isFinite(value.size);
+}
+
+/** Width of the pane that a drawing can use, in pixels. The drawing's own size never counts. */
+export function scoreViewportWidth(): number {
+  const paper = appElement("paper");
+  const style = paper?.ownerDocument.defaultView?.getComputedStyle(paper);
+  if (!paper?.clientWidth || !style) return USUAL_VIEWPORT;
+  const padding = (Number.parseFloat(style.paddingLeft) || 0) + (Number.parseFloat(style.paddingRight) || 0);
+  return Math.max(NARROWEST_VIEWPORT, paper.clientWidth - padding);
+}

@@ -1,0 +1,134 @@
+/** What score follow knows of the music: the voices of the current tune, the followed one, and when it sounds. */
+import {
+  documentText,
+  getABCModel,
+  hidePlaybackCursor,
+  isCurrentModel,
+  playbackScale,
+  selectedModel,
+  setFollowStatus,
+} from "../../model";
+import type { MusicModel } from "../../model/model-types";
+import { documentState } from "../../model/page/state/document";
+import { type FollowVoice, followState } from "../../model/page/state/follow";
+import { scoreLayoutState } from "../../model/page/state/score-layout";
+import { transport } from "../../model/page/state/transport";
+import { Velmora } from "../../model/page/state/velmora";
+import { measured } from "../../performance/measured";
+import { updateFollowControls } from "./controls";
+import { clearCurrentMarkers } from "./paint";
+import { checkedFollowSettings } from "./settings";
+import { followVoicesOf, placeFollowEvents } from "./timeline";
+
+/** Takes over what a project has saved; throws when it isn't valid. */
+export function restoreFollowSettings(input: unknown): void {
+  const { locked, enabled, voices } = checkedFollowSettings(input);
+  followState.prefs = { locked, voices };
+  followState.playbackSyncEnabled = enabled;
+  invalidateFollowModel();
+  updateFollowControls();
+}
+
+/** The text has changed: nothing that was known of it holds. */
+export function invalidateFollowModel(): void {
+  Object.assign(followState, {
+    model: undefined,
+    voices: [],
+    voice: undefined,
+    timeModel: undefined,
+    timelineKey: undefined,
+    playbackMap: [],
+  });
+  repaintFollow();
+  followState.revision += 1;
+  clearCurrentMarkers();
+  hidePlaybackCursor();
+}
+
+/** The next paint starts afresh. */
+export function repaintFollow(): void {
+  followState.lastIndex = -2;
+  followState.revealNeeded = true;
+  followState.geometryDirty = true;
+}
+
+/** Brings the voices up to date with the current tune; false when there are none. */
+export function refreshFollowDocument(allowParse = true): boolean {
+  if (!documentState.editor) return false;
+  const model = followedModel(allowParse);
+  if (!model) return false;
+  if (model !== followState.model) {
+    const voices = followVoicesOf(model);
+    Object.assign(followState, { model, voices, voice: chooseVoice(voices), timeModel: undefined });
+    followState.timelineKey = undefined;
+    followState.revision += 1;
+    repaintFollow();
+  }
+  updateFollowControls();
+  return true;
+}
+
+function followedModel(allowParse: boolean): MusicModel | undefined {
+  if (isCurrentModel(Velmora.cache, documentText())) return Velmora.cache;
+  if (!allowParse) {
+    setFollowStatus("No mapped ABC");
+    return undefined;
+  }
+  try {
+    return getABCModel();
+  } catch {
+    // Whoever draws the score tells what is wrong with the text.
+    invalidateFollowModel();
+    setFollowStatus("ABC unavailable");
+    updateFollowControls();
+    return undefined;
+  }
+}
+
+function chooseVoice(voices: readonly FollowVoice[]): FollowVoice | undefined {
+  const saved = followState.prefs.voices[Velmora.tuneIndex];
+  return (
+    voices.find(({ key }) => key === saved) ?? voices.find(({ track }) => track.noteCount > 0) ?? voices[0]
+  );
+}
+
+/** Maps the followed voice to the time axis of `model`, which plays or is about to. */
+export function prepareFollowForPlayback(model: MusicModel): void {
+  buildPlaybackMap(model);
+}
+
+/** Without a model, of the one that plays or would play. */
+export const buildPlaybackMap = measured("follow", "buildPlaybackMap", (given?: MusicModel): void => {
+  if (!followState.playbackSyncEnabled) {
+    followState.playbackMap = [];
+    setFollowStatus("Sync off");
+    return;
+  }
+  // Reading the text takes too long while a sound is due.
+  const mayParse = !followState.model && !transport.isPlaying && !transport.transportPreparing;
+  const isReady = refreshFollowDocument(mayParse);
+  const { voice, model: written, revision } = followState;
+  if (!isReady || !voice || !written) {
+    followState.playbackMap = [];
+    return;
+  }
+  const model = given ?? transport.midiSynth?.model ?? selectedModel();
+  const isMidi = model.source === "midi";
+  if (isMidi && Velmora.abcDetached) {
+    followState.playbackMap = [];
+    setFollowStatus("ABC changed — use ABC audio");
+    return;
+  }
+  const scale = playbackScale(model);
+  const swing = scoreLayoutState.renderOptions.swing || 50;
+  const key = JSON.stringify([revision, voice.key, scale, swing]);
+  const isKnown = followState.timeModel === model && followState.timelineKey === key;
+  if (!isKnown || followState.playbackMap.length === 0) {
+    followState.playbackMap = placeFollowEvents(voice.events, written.measures, { model, scale, swing });
+  }
+  followState.timeModel = model;
+  followState.timelineKey = key;
+  followState.lastIndex = -2;
+  followState.revealNeeded = true;
+  setFollowStatus(isMidi ? "MIDI → ABC" : "ABC");
+});

@@ -1,0 +1,213 @@
+/** Shows what sounds now: marks in the ABC text and the score, a cursor bar, texts, and panes that scroll along. */
+import {
+  hidePlaybackCursor,
+  paintFollowCursor,
+  removePlaybackCursor,
+  revealFollowABC,
+  setFollowStatus,
+} from "../../model";
+import { documentState } from "../../model/page/state/document";
+import { efficiencyState } from "../../model/page/state/efficiency";
+import { followState, type PlaybackMapEntry } from "../../model/page/state/follow";
+import { panels } from "../../model/page/state/panels";
+import { transport } from "../../model/page/state/transport";
+import { measured } from "../../performance/measured";
+import { appCancelFrame, appElement, efficiencyText, el, isViewVisible, tr } from "../../shell/core";
+import { startPaintLoop } from "../playback/paint-gate";
+import { requestFollowScorePage } from "../score-pager";
+import { readABCFollowFrame, readScoreFollowFrame } from "./frames";
+import { followAxis, type ScoreFollowFrame, type ScoreFollowGeometry, scoreFollowGeometry } from "./geometry";
+
+/** Seconds; the map's times and the clock's are computed on different ways. */
+const SAME_TIME = 1e-7;
+/** Scrolls by less than this many pixels aren't worth a repaint. */
+const SMALLEST_SCROLL = 0.5;
+
+/** What a paint is about to show. */
+interface Moment {
+  /** Place in the playback map; -1 before the first event. */
+  index: number;
+  event: PlaybackMapEntry | undefined;
+  /** It sounds now; otherwise it has ended. */
+  active: boolean;
+}
+
+/** `elapsed` in playback seconds. Reads all geometry first, and writes only what has changed. */
+export const paintFollowAt = measured("follow", "paintFollowAt", (elapsed: number): void => {
+  const { playbackSyncEnabled, playbackMap, painting } = followState;
+  if (!playbackSyncEnabled || playbackMap.length === 0 || painting) return;
+  followState.painting = true;
+  try {
+    const moment = momentAt(playbackMap, elapsed);
+    const changed =
+      moment.index !== followState.lastIndex ||
+      moment.active !== followState.lastActive ||
+      panels.viewMode !== followState.lastMode;
+    if (changed || followState.geometryDirty || followState.revealNeeded) paint(moment, changed);
+    else efficiencyState.counts.followNoops += 1;
+  } finally {
+    followState.painting = false;
+  }
+});
+
+function momentAt(map: readonly PlaybackMapEntry[], elapsed: number): Moment {
+  let low = 0;
+  let high = map.length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if ((map[middle]?.timeSec ?? 0) <= elapsed + SAME_TIME) low = middle + 1;
+    else high = middle;
+  }
+  const event = map[low - 1];
+  return { index: low - 1, event, active: event !== undefined && elapsed < event.endSec - SAME_TIME };
+}
+
+function paint(moment: Moment, changed: boolean): void {
+  const { event, active } = moment;
+  const reveal = active || followState.geometryDirty || followState.revealNeeded;
+  const scoreVisible = isViewVisible("score");
+  const drawn = event && scoreVisible ? followState.scoreIndex.get(event.rangeKey) : undefined;
+  const scoreFrame = drawn && readScoreFollowFrame(drawn);
+  const geometry = scoreFollowGeometry(scoreFrame);
+  const abcFrame = event && reveal ? readABCFollowFrame(event.range) : undefined;
+
+  if (changed) {
+    markSource(active ? event : undefined);
+    markScore(active ? drawn?.nodes : undefined);
+    showTexts(moment);
+    followState.lastIndex = moment.index;
+    followState.lastActive = active;
+    followState.lastMode = panels.viewMode;
+    followState.currentPlaybackIdx = moment.index;
+  }
+  if (event && scoreVisible) requestFollowScorePage(event.rangeKey);
+  if (event && reveal) revealFollowABC(event.range, abcFrame);
+  if (geometry) {
+    paintFollowCursor(geometry);
+    revealFollowScore(geometry, scoreFrame);
+  } else {
+    hidePlaybackCursor();
+  }
+  followState.geometryDirty = false;
+  followState.revealNeeded = false;
+}
+
+/** Without an event, nothing stays marked. */
+function markSource(event: PlaybackMapEntry | undefined): void {
+  const { karaokeEnabled } = panels;
+  const key = event ? `${event.range.start}:${event.range.end}:${karaokeEnabled}` : "";
+  if (key === efficiencyState.markerKey && followState.activeCmMarkers.length === (event ? 1 : 0)) return;
+  efficiencyState.markerKey = key;
+  const { editor } = documentState;
+  editor?.operation(() => {
+    clearSourceMarks();
+    if (!event) return;
+    const className = karaokeEnabled ? "cm-karaoke-current" : "cm-playback-current";
+    followState.activeCmMarkers = [editor.mark(event.range.start, event.range.end, className)];
+  });
+}
+
+function clearSourceMarks(): void {
+  for (const mark of followState.activeCmMarkers) mark.clear();
+  followState.activeCmMarkers = [];
+}
+
+function markScore(nodes: readonly SVGElement[] = []): void {
+  clearScoreMarks();
+  const className = panels.karaokeEnabled ? "karaoke-current" : "playback-current";
+  for (const node of nodes) {
+    if (!node.isConnected) continue;
+    node.classList.add(className);
+    followState.activeSvg.add(node);
+  }
+}
+
+function clearScoreMarks(): void {
+  for (const node of followState.activeSvg) node.classList.remove("playback-current", "karaoke-current");
+  followState.activeSvg.clear();
+}
+
+function showTexts({ event, active }: Moment): void {
+  setFollowStatus(
+    statusOf(event, active) + (followState.timeModel?.source === "midi" ? " · MIDI → ABC" : ""),
+  );
+  if (!event) return;
+  const measure = tr("Measure {0}", event.measureNum);
+  efficiencyText(appElement("measure-display"), measure);
+  if (!panels.karaokeEnabled) return;
+  efficiencyText(appElement("k-note"), active ? event.text : "—");
+  efficiencyText(appElement("k-measure"), measure);
+  efficiencyText(appElement("k-tempo"), `${transport.currentTempo} BPM`);
+}
+
+function statusOf(event: PlaybackMapEntry | undefined, active: boolean): string {
+  if (!event) return "Waiting";
+  if (!active) return "End / gap";
+  return event.rest ? "Rest" : "Playing";
+}
+
+/** Scrolls the score pane as far as the note needs it, while follow is locked. */
+export const revealFollowScore = measured(
+  "follow",
+  "revealFollowScore",
+  (
+    geometry: ScoreFollowGeometry,
+    frame: ScoreFollowFrame | undefined = readScoreFollowFrame(undefined),
+  ): void => {
+    if (!followState.prefs.locked || !frame) return;
+    const { paper, left, top, width, height, scrollWidth, scrollHeight } = frame;
+    const { x, revealTop, revealBottom } = geometry;
+    const nextLeft = followAxis(left, x - 5, x + 5, width, scrollWidth);
+    const nextTop = followAxis(top, revealTop, revealBottom, height, scrollHeight);
+    if (Math.abs(nextLeft - left) > SMALLEST_SCROLL) paper.scrollLeft = nextLeft;
+    if (Math.abs(nextTop - top) > SMALLEST_SCROLL) paper.scrollTop = nextTop;
+  },
+);
+
+export function clearCurrentMarkers(): void {
+  documentState.editor?.operation(clearSourceMarks);
+  clearScoreMarks();
+  followState.currentPlaybackIdx = -1;
+}
+
+/** A new bar over the score; engraving takes the old one away. */
+export function createPlaybackCursor(): HTMLElement | undefined {
+  removePlaybackCursor();
+  const paper = appElement("paper");
+  if (!paper) return undefined;
+  const cursor = el("div", { id: "playback-cursor", "aria-hidden": "true", style: "display: none" });
+  paper.append(cursor);
+  followState.playbackCursor = cursor;
+  return cursor;
+}
+
+/** Paints along with the music until it ends. */
+export function startPlaybackSync(): void {
+  appCancelFrame(followState.playbackRAF);
+  followState.playbackRAF = undefined;
+  if (!followState.playbackSyncEnabled || followState.playbackMap.length === 0) {
+    clearCurrentMarkers();
+    hidePlaybackCursor();
+    return;
+  }
+  startPaintLoop(
+    () => {
+      if (!transport.isPlaying) return false;
+      paintFollowAt(Math.max(0, transport.midiSynth?.elapsed() ?? 0));
+      return true;
+    },
+    (frame) => {
+      followState.playbackRAF = frame;
+    },
+  );
+}
+
+export function stopPlaybackSync(): void {
+  appCancelFrame(followState.playbackRAF);
+  followState.playbackRAF = undefined;
+  clearCurrentMarkers();
+  hidePlaybackCursor();
+  followState.lastIndex = -2;
+  followState.lastActive = undefined;
+  if (!transport.isPlaying) setFollowStatus(followState.playbackSyncEnabled ? "Stopped" : "Sync off");
+}

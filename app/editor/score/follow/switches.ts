@@ -1,0 +1,89 @@
+/** What the musician chooses of score follow: the voice, whether panes scroll along, and whether to follow at all. */
+import { hidePlaybackCursor, markProjectDirty, selectedModel, setFollowStatus } from "../../model";
+import { documentState } from "../../model/page/state/document";
+import { followState } from "../../model/page/state/follow";
+import { transport } from "../../model/page/state/transport";
+import { Velmora } from "../../model/page/state/velmora";
+import { appElement, appWindowListen } from "../../shell/core";
+import { FOLLOW_PANES, updateFollowControls } from "./controls";
+import { prepareFollowForPlayback, repaintFollow } from "./model";
+import { clearCurrentMarkers, startPlaybackSync, stopPlaybackSync } from "./paint";
+
+/** By its key; an unknown one changes nothing. */
+export function selectFollowVoice(key: string): void {
+  const voice = followState.voices.find((voice) => voice.key === key);
+  if (!voice) return;
+  followState.voice = voice;
+  followState.prefs.voices[Velmora.tuneIndex] = key;
+  followState.timelineKey = undefined;
+  clearCurrentMarkers();
+  hidePlaybackCursor();
+  repaintFollow();
+  updateFollowControls();
+  followOnOrWait();
+  markProjectDirty();
+}
+
+export function toggleFollowLock(): void {
+  const { prefs } = followState;
+  prefs.locked = !prefs.locked;
+  repaintFollow();
+  if (prefs.locked && !followState.playbackSyncEnabled) {
+    followState.playbackSyncEnabled = true;
+    followOnOrWait();
+  }
+  updateFollowControls();
+  markProjectDirty();
+}
+
+export function togglePlaybackSync(): void {
+  followState.playbackSyncEnabled = !followState.playbackSyncEnabled;
+  updateFollowControls();
+  if (followState.playbackSyncEnabled) {
+    followOnOrWait();
+  } else {
+    followState.playbackMap = [];
+    stopPlaybackSync();
+  }
+}
+
+function followOnOrWait(): void {
+  if (transport.isPlaying) followPlayback();
+  else if (followState.playbackSyncEnabled) setFollowStatus("Ready");
+}
+
+/** Goes along with the music that plays now, from wherever it is. */
+export function followPlayback(): void {
+  prepareFollowForPlayback(transport.midiSynth?.model ?? selectedModel());
+  startPlaybackSync();
+}
+
+/** Once, with the page in place. */
+export function installFollowControls(): void {
+  for (const pane of FOLLOW_PANES) {
+    const selector = appElement(`follow-${pane}-voice`, "select");
+    selector?.addEventListener("change", () => selectFollowVoice(selector.value));
+    appElement(`follow-${pane}-lock`)?.addEventListener("click", toggleFollowLock);
+  }
+  const paper = appElement("paper");
+  const { editor } = documentState;
+  paper?.addEventListener("scroll", returnToPlayedNote, { passive: true });
+  editor?.onScroll(returnToPlayedNote);
+
+  followState.layoutObserver = new ResizeObserver(measureAgain);
+  for (const pane of [paper, editor?.element]) if (pane) followState.layoutObserver.observe(pane);
+  appWindowListen("resize", measureAgain);
+  window.visualViewport?.addEventListener("resize", measureAgain);
+  document.addEventListener("velmora-language-change", updateFollowControls);
+  updateFollowControls();
+}
+
+/** A locked pane that the musician scrolled comes back with the next paint. */
+function returnToPlayedNote(): void {
+  if (!followState.painting && followState.prefs.locked) followState.revealNeeded = true;
+}
+
+function measureAgain(): void {
+  followState.geometryDirty = true;
+  followState.revealNeeded = true;
+}

@@ -1,0 +1,52 @@
+/** The score view: the engraved tune, its pages and options, and what follows the music through it. */
+import { defineCommands, defineView, events, provide } from "../shell";
+import { updateFollowControls } from "./follow/controls";
+import { readABCFollowFrame } from "./follow/frames";
+import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
+import { createPlaybackCursor, paintFollowAt, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
+import { installFollowControls, togglePlaybackSync } from "./follow/switches";
+import { getMidiPlaybackModel } from "./playback/midi-model";
+import { audioReadyForPaint } from "./playback/paint-gate";
+import { preparePlaybackView } from "./playback/prepare-view";
+import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
+import { ensureStudioScore, renderScore } from "./render-score";
+import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
+import { installScorePager } from "./score-pager";
+import { showScoreSurface } from "./score-surface";
+import { selectTune, updateTuneSelector } from "./tune-selector";
+import { setViewMode } from "./view-mode";
+
+/** Once, with the code pane in place. */
+export function installScore(): void {
+  defineView("score", { draw: renderScore, refresh: ensureStudioScore });
+  provide("score", {
+    setViewMode,
+    updateTuneSelector,
+    refreshFollowDocument,
+    updateFollowControls,
+    invalidateFollowModel,
+    startPlaybackSync,
+    stopPlaybackSync,
+    createPlaybackCursor,
+    readABCFollowFrame,
+    audioReadyForPaint,
+    getMidiPlaybackModel,
+    preparePlaybackView,
+    paintFollowAt,
+    holdScoreRefresh,
+    queuePaneScoreRefresh,
+  });
+  defineCommands({
+    selectTune,
+    setViewMode,
+    togglePlaybackSync,
+    openRenderOptions,
+    applyRenderOptions,
+  });
+  events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
+  events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
+  installRenderOptions();
+  installScoreLayout();
+  installScorePager();
+  installFollowControls();
+}

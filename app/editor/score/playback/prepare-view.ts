@@ -1,0 +1,55 @@
+/** Brings all visible views up to date before sound starts, so that none has to be built while it plays. */
+import { buildPianoRollData, cancelViewRefresh, getNoteDisplayIndex } from "../../model";
+import type { MusicModel } from "../../model/model-types";
+import { followState } from "../../model/page/state/follow";
+import type { ViewMode } from "../../model/page/state/panels";
+import { pianoRoll } from "../../model/page/state/piano-roll";
+import { tracker } from "../../model/page/state/tracker";
+import { transport } from "../../model/page/state/transport";
+import { isViewVisible, services, settleSource } from "../../shell";
+import { prepareFollowForPlayback } from "../follow/model";
+import { paintFollowAt } from "../follow/paint";
+import { ensureStudioScore } from "../render-score";
+import { yieldPlaybackTask } from "./tasks";
+
+const MOST_PASSES = 10;
+
+const VIEWS: Readonly<Record<ViewMode, () => void>> = {
+  score: ensureStudioScore,
+  pianoroll() {
+    pianoRoll.prData ??= buildPianoRollData();
+    getNoteDisplayIndex(pianoRoll.prData);
+    services.grids.renderPianoRoll();
+  },
+  tracker() {
+    tracker.tkData ??= services.grids.buildTrackerData();
+    if (tracker.tkData) getNoteDisplayIndex(tracker.tkData.base);
+    services.grids.renderTracker();
+  },
+};
+
+/** False when the playback is no longer wanted. Fails when something keeps changing the views. */
+export async function preparePlaybackView(model: MusicModel, isCurrent: () => boolean): Promise<boolean> {
+  for (let pass = 0; pass < MOST_PASSES; pass++) {
+    cancelViewRefresh();
+    settleSource();
+    const views = visibleViews();
+    for (const view of views) VIEWS[view]();
+    if (followState.playbackSyncEnabled) {
+      prepareFollowForPlayback(model);
+      paintFollowAt(transport.midiSynth?.startOffset ?? 0);
+    } else {
+      followState.playbackMap = [];
+    }
+    await yieldPlaybackTask();
+    if (!isCurrent()) return false;
+    const isSettled = transport.viewRefreshTimer === undefined;
+    if (isSettled && visibleViews().join() === views.join()) return true;
+  }
+  throw new Error("View keeps changing during preparation; press Play again.");
+}
+
+function visibleViews(): ViewMode[] {
+  const views: readonly ViewMode[] = ["score", "pianoroll", "tracker"];
+  return views.filter(isViewVisible);
+}

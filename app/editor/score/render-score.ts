@@ -1,0 +1,89 @@
+/** The road from the ABC text to a finished drawing in the score pane. The text and its model stay as they are. */
+import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../model";
+import type { MusicModel } from "../model/model-types";
+import { documentState } from "../model/page/state/document";
+import { followState } from "../model/page/state/follow";
+import { panels, workspaceState } from "../model/page/state/panels";
+import { scoreLayoutState } from "../model/page/state/score-layout";
+import { transport } from "../model/page/state/transport";
+import { Velmora } from "../model/page/state/velmora";
+import { measured } from "../performance/measured";
+import { appElement, el, errorMessage, isViewVisible, services } from "../shell/core";
+import { buildRenderParams, scoreViewportWidth } from "./engraving";
+import { refreshFollowDocument } from "./follow/model";
+import { createPlaybackCursor } from "./follow/paint";
+import { rebuildFollowScoreIndex } from "./follow/score-index";
+import { followPlayback } from "./follow/switches";
+import { renderScoreContent } from "./score-pager";
+import { scorePagingState } from "./score-pages";
+import { isTablatureShown, publishDrawing } from "./score-surface";
+import { updateTuneSelector } from "./tune-selector";
+
+/** Draws the current tune, or the shown page of it. What is wrong with the text stands in the pane instead. */
+export const renderScore = measured("score", "renderScore", (): void => {
+  const paper = appElement("paper");
+  if (!paper || !documentState.editor || !isViewVisible("score")) return;
+  clearTimeout(scoreLayoutState.resizeTimer);
+  scoreLayoutState.resizeTimer = undefined;
+  scoreLayoutState.width = scoreViewportWidth();
+  try {
+    const model = getABCModel();
+    // In a hidden pane every drawing measures 0: it is made when the score comes back.
+    const isDrawn = !isTablatureShown();
+    if (isDrawn) drawTune(paper, model);
+    showTuneFacts(model);
+    rebuildFollowScoreIndex();
+    workspaceState.scoreSignature = isDrawn ? workspaceScoreSignature() : undefined;
+    if (transport.isPlaying && followState.playbackSyncEnabled) followPlayback();
+  } catch (error) {
+    showFailure(paper, errorMessage(error));
+  }
+});
+
+function drawTune(paper: HTMLElement, model: MusicModel): void {
+  const text = documentText();
+  const surface = el("div", { id: "score-surface" });
+  paper.replaceChildren(surface);
+  const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
+  publishDrawing({ tunes, text, tuneIndex: Velmora.tuneIndex, page: scorePagingState.index, surface });
+  const svg = surface.querySelector("svg");
+  if (!svg) return;
+  // The pane scrolls over the drawing, whatever lies on it.
+  surface.style.width = `${svg.getAttribute("width")}px`;
+  surface.style.height = `${svg.getAttribute("height")}px`;
+  createPlaybackCursor();
+}
+
+let analysedModel: WeakRef<MusicModel> | undefined;
+
+/** What the page tells of the tune beside its drawing. */
+function showTuneFacts(model: MusicModel): void {
+  updateTuneSelector();
+  syncTempoFromABC();
+  refreshFollowDocument();
+  services.grids.setMaintenanceGlyph(appElement("validation-btn"), "diagnostics");
+  if (analysedModel?.deref() === model) return;
+  analysedModel = new WeakRef(model);
+  Velmora.diagnostics = model.diagnostics;
+  if (panels.analysisVisible) services.shell.runAnalysis();
+}
+
+function showFailure(paper: HTMLElement, message: string): void {
+  paper.replaceChildren(el("pre", { class: "diagnostic-line" }, `Cannot render: ${message}`));
+  publishDrawing(undefined);
+  rebuildFollowScoreIndex();
+  workspaceState.scoreSignature = workspaceScoreSignature();
+  musicalError(message);
+}
+
+/** Draws only what isn't drawn yet: called whenever a view may have changed. */
+export function ensureStudioScore(): void {
+  const { visualObj } = scoreLayoutState;
+  if (!visualObj || workspaceState.scoreSignature !== workspaceScoreSignature()) renderScore();
+}
+
+/** Equal for two drawings that would look the same. */
+export function workspaceScoreSignature(): string {
+  const options = JSON.stringify(scoreLayoutState.renderOptions);
+  return [Velmora.revision, Velmora.tuneIndex, scoreViewportWidth(), options].join("|");
+}

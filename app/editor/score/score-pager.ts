@@ -1,0 +1,125 @@
+/** Engraves the score whole or one page of it, and turns the pages: by hand, or after the music. */
+import type { MusicModel } from "../model/model-types";
+import { followState } from "../model/page/state/follow";
+import { transport } from "../model/page/state/transport";
+import type { ParsedTune } from "../notation/elements";
+import { RAVIX } from "../notation/ravix";
+import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../shell/core";
+import type { ScoreRenderParams } from "./engraving";
+import { audioReadyForPaint } from "./playback/paint-gate";
+import {
+  copyScorePage,
+  prepareScorePages,
+  SCORE_SINGLE_STAFF_LIMIT,
+  type ScorePage,
+  scorePagingState,
+} from "./score-pages";
+
+/** The drawn tune in a list; an empty list when the page is too dense to be drawn. */
+export function renderScoreContent(
+  surface: HTMLElement,
+  abc: string,
+  params: ScoreRenderParams,
+  model: MusicModel,
+): ParsedTune[] {
+  const { pages, index } = prepareScorePages(model);
+  appendScorePager();
+  const page = pages[index];
+  if (!page || !model.ast) return RAVIX.renderAbc(surface, abc, params);
+  if (page.cost > SCORE_SINGLE_STAFF_LIMIT) {
+    const text = "This staff is too dense for automatic engraving. ABC and playback remain available.";
+    surface.append(el("p", {}, tr(text)));
+    return [];
+  }
+  const tune = copyScorePage(model.ast, page);
+  return RAVIX.renderParsedForVelmora(surface, tune, { ...params, ...tablatureOfPage(params, page) }, abc);
+}
+
+/** A page of single staves needs the entries of just these. */
+function tablatureOfPage(
+  { tablature }: ScoreRenderParams,
+  { staffIndices }: ScorePage,
+): Pick<ScoreRenderParams, "tablature"> {
+  if (!tablature || !staffIndices) return {};
+  return { tablature: staffIndices.map((staff) => tablature[staff] ?? { instrument: "" }) };
+}
+
+/** Counted from 0; beyond the ends it means the first or the last page. Playback goes on. */
+export function setScorePage(index: number): void {
+  const { pages } = scorePagingState;
+  const wanted = Math.min(Math.max(0, Math.trunc(index)), pages.length - 1);
+  if (Number.isNaN(wanted) || pages.length === 0 || wanted === scorePagingState.index) return;
+  scorePagingState.index = wanted;
+  drawView("score");
+  appElement("paper")?.scrollTo(0, 0);
+}
+
+/** Turns to the page of the note that sounds, given as "start:end". Asked again with every paint. */
+export function requestFollowScorePage(rangeKey: string): void {
+  const { pages, byRange, index, timer } = scorePagingState;
+  if (!followState.prefs.locked || pages.length === 0 || timer !== undefined) return;
+  const page = byRange.get(rangeKey);
+  if (page === undefined || page === index) return;
+  // Engraving takes long: it must neither lie inside a paint nor in front of a sound.
+  scorePagingState.timer = setTimeout(() => {
+    scorePagingState.timer = undefined;
+    const isWanted = transport.isPlaying && isViewVisible("score") && followState.prefs.locked;
+    if (isWanted && audioReadyForPaint()) setScorePage(page);
+  });
+}
+
+/** Stands in the bar over the score, away from all that an engraving replaces. */
+export function appendScorePager(): void {
+  const old = appQuery(".score-page-controls");
+  // Whoever turns pages with the keys goes on with the same control.
+  const focused = old ? [...old.children].indexOf(old.ownerDocument.activeElement ?? old) : -1;
+  old?.remove();
+  const { pages, index } = scorePagingState;
+  const bar = appElement("follow-score");
+  if (pages.length === 0 || !bar) return;
+
+  const pager = el("div", {
+    class: "tools score-page-controls",
+    translate: "no",
+    role: "group",
+    "aria-label": tr("Score page"),
+    title: tr("Large score: paged display; all notes are retained."),
+  });
+  pager.append(
+    turnButton("‹", tr("Previous page"), index - 1),
+    pageField(index, pages.length),
+    turnButton("›", tr("Next page"), index + 1),
+    el("span", { class: "page-position" }, tr("Page {0}/{1}", index + 1, pages.length)),
+  );
+  bar.append(pager);
+  const control = pager.children.item(focused);
+  if (focused >= 0 && control && "focus" in control) (control as HTMLElement).focus({ preventScroll: true });
+}
+
+function turnButton(sign: string, name: string, target: number): HTMLElement {
+  const button = el("button", { type: "button", title: name, "aria-label": name }, sign);
+  button.disabled = target < 0 || target >= scorePagingState.pages.length;
+  button.addEventListener("click", () => setScorePage(target));
+  return button;
+}
+
+function pageField(index: number, count: number): HTMLElement {
+  const field = el("input", {
+    type: "number",
+    min: 1,
+    max: count,
+    value: index + 1,
+    "aria-label": tr("Score page"),
+  });
+  field.addEventListener("change", () => {
+    const page = Number(field.value);
+    if (Number.isInteger(page) && page >= 1 && page <= count) setScorePage(page - 1);
+    else field.value = String(scorePagingState.index + 1);
+  });
+  return field;
+}
+
+/** Once, with the page in place. */
+export function installScorePager(): void {
+  document.addEventListener("velmora-language-change", appendScorePager);
+}

@@ -1,0 +1,151 @@
+/** Cuts a long tune into pages that can each be engraved quickly. Cost counts written notes, not sounding ones. */
+import type { MusicModel } from "../model/model-types";
+import { isMusicLine, isNote, type MusicLine, type ParsedLine, type ParsedTune } from "../notation/elements";
+import { measured } from "../performance/measured";
+
+/** Up to this cost a tune is engraved whole. */
+const SCORE_PAGING_THRESHOLD = 1800;
+/** The most that whole lines may cost together; a costlier line is split between its staves. */
+const SCORE_PAGE_BUDGET = 900;
+/** A page above this isn't engraved at all. */
+export const SCORE_SINGLE_STAFF_LIMIT = 4500;
+
+type Staff = MusicLine["staff"][number];
+
+export interface ScorePage {
+  /** In source order; a line of a split page holds only that page's staves. */
+  readonly lines: readonly ParsedLine[];
+  readonly cost: number;
+  /** Places of the staves in the full line; only for a page cut out of one line. */
+  readonly staffIndices?: readonly number[];
+}
+
+/** Of one staff: each note, chord or rest, and its pitches and grace notes. */
+export function scoreStaffCost(staff: Staff): number {
+  let cost = 0;
+  for (const voice of staff.voices) {
+    for (const element of voice) {
+      if (isNote(element)) cost += 1 + (element.pitches?.length ?? 0) + (element.gracenotes?.length ?? 0);
+    }
+  }
+  return cost;
+}
+
+/** No pages for a tune that can be engraved whole. */
+export function buildScorePages(lines: readonly ParsedLine[]): ScorePage[] {
+  const costs = lines.map((line) => (isMusicLine(line) ? sum(line.staff.map(scoreStaffCost)) : 0));
+  if (sum(costs) <= SCORE_PAGING_THRESHOLD) return [];
+
+  const pages: ScorePage[] = [];
+  let page: ParsedLine[] = [];
+  let cost = 0;
+  const closePage = () => {
+    if (page.length > 0) pages.push({ lines: page, cost });
+    page = [];
+    cost = 0;
+  };
+  for (const [index, line] of lines.entries()) {
+    const lineCost = costs[index] ?? 0;
+    if (lineCost > SCORE_PAGE_BUDGET && isMusicLine(line)) {
+      closePage();
+      pages.push(...splitLine(line));
+      continue;
+    }
+    if (cost + lineCost > SCORE_PAGE_BUDGET) closePage();
+    page.push(line);
+    cost += lineCost;
+  }
+  closePage();
+  return pages;
+}
+
+/** One page for each group of neighbouring staves. */
+function splitLine(line: MusicLine): ScorePage[] {
+  const pages: ScorePage[] = [];
+  let staffIndices: number[] = [];
+  let cost = 0;
+  const closeGroup = () => {
+    const staff = line.staff.filter((_, index) => staffIndices.includes(index));
+    pages.push({ lines: [{ ...line, staff }], cost, staffIndices });
+    staffIndices = [];
+    cost = 0;
+  };
+  for (const [index, staff] of line.staff.entries()) {
+    const staffCost = scoreStaffCost(staff);
+    if (cost > 0 && cost + staffCost > SCORE_PAGE_BUDGET) closeGroup();
+    staffIndices.push(index);
+    cost += staffCost;
+  }
+  closeGroup();
+  return pages;
+}
+
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+
+/** A tune of its own with the page's lines. Engraving it leaves the model's tune as it is. */
+export function copyScorePage(tune: ParsedTune, page: Pick<ScorePage, "lines">): ParsedTune {
+  const { engraver: _engraver, noteTimings: _timings, ...kept } = tune;
+  // The tune's queries are functions, which can't be cloned; they work on whatever tune holds them.
+  const data = Object.entries({ ...kept, lines: page.lines }).filter(
+    ([, value]) => typeof value !== "function",
+  );
+  return { ...kept, ...structuredClone(Object.fromEntries(data)) };
+}
+
+// ---------------------------------------------------------------- the pages of the shown tune
+
+/** Belongs to one model; redrawing the same model keeps the page. */
+export const scorePagingState = {
+  model: undefined as MusicModel | undefined,
+  /** Empty while the score isn't paged. */
+  pages: [] as readonly ScorePage[],
+  index: 0,
+  /** "start:end" of each written note or rest → its page. */
+  byRange: new Map<string, number>(),
+  /** The same by its first character alone. */
+  byStart: new Map<number, number>(),
+  /** Page turn that score follow has asked for. */
+  timer: undefined as ReturnType<typeof setTimeout> | undefined,
+};
+
+/** First character of a note whose page the next model shows. */
+let noteInView: number | undefined;
+
+export const prepareScorePages = measured(
+  "score",
+  "prepareScorePages",
+  (model: MusicModel): typeof scorePagingState => {
+    const state = scorePagingState;
+    if (state.model === model) return state;
+    clearTimeout(state.timer);
+    const pages = buildScorePages(model.ast?.lines ?? []);
+    const { byRange, byStart } = indexPages(pages);
+    const index = noteInView === undefined ? 0 : (byStart.get(noteInView) ?? 0);
+    return Object.assign(state, { model, pages, index, byRange, byStart, timer: undefined });
+  },
+);
+
+function indexPages(pages: readonly ScorePage[]) {
+  const byRange = new Map<string, number>();
+  const byStart = new Map<number, number>();
+  for (const [index, { lines }] of pages.entries()) {
+    for (const element of lines.filter(isMusicLine).flatMap(elementsOf)) {
+      if (!isNote(element) || element.startChar === undefined) continue;
+      byRange.set(`${element.startChar}:${element.endChar}`, index);
+      byStart.set(element.startChar, index);
+    }
+  }
+  return { byRange, byStart };
+}
+
+const elementsOf = (line: MusicLine) => line.staff.flatMap((staff) => staff.voices.flat());
+
+/** Runs an edit after which the page of the note that begins at `start` in the new text stays in view. */
+export function keepNoteInView<Result>(start: number, edit: () => Result): Result {
+  noteInView = start;
+  try {
+    return edit();
+  } finally {
+    noteInView = undefined;
+  }
+}

@@ -1,0 +1,29 @@
+/** The tunes of a book: the list of them, and the one way to show another. */
+import { documentText, invalidateMusic } from "../model";
+import { Velmora } from "../model/page/state/velmora";
+import { tuneSource } from "../model/tune-source";
+import { tuneTitles } from "../notation/tune-book";
+import { appElement, el, events, services, showView } from "../shell/core";
+
+/** Also called with every redraw: the list is built anew only when a title has changed. */
+export function updateTuneSelector(): void {
+  const selector = appElement("tune-selector", "select");
+  if (!selector) return;
+  const text = documentText();
+  const labels = tuneTitles(text).map((title, index) => `${index + 1} — ${title || "Untitled"}`);
+  const shown = Array.from(selector.options, (option) => option.textContent);
+  if (labels.length !== shown.length || labels.some((label, index) => label !== shown[index])) {
+    selector.replaceChildren(...labels.map((label, value) => el("option", { value }, label)));
+  }
+  selector.value = String(tuneSource(text, Velmora.tuneIndex).index);
+  selector.disabled = labels.length < 2;
+}
+
+/** Counted from 0. */
+export function selectTune(tuneIndex: number): void {
+  services.transport.stopAudio();
+  Velmora.tuneIndex = Math.max(0, Math.trunc(tuneIndex) || 0);
+  invalidateMusic();
+  events.tuneSelected.fire({ tuneIndex: Velmora.tuneIndex });
+  showView();
+}

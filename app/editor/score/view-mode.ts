@@ -1,0 +1,71 @@
+/** Chooses the view that the main window shows. The music plays on. */
+import { cancelViewRefresh, stopPianoRollPlayhead } from "../model";
+import { panels, type ViewMode, workspaceState } from "../model/page/state/panels";
+import { transport } from "../model/page/state/transport";
+import {
+  activateStudioView,
+  events,
+  hasDetachedViews,
+  isStudioWorkspace,
+  isViewVisible,
+  layoutInterface,
+  refreshInterfaceCapacity,
+  services,
+  showView,
+  stopTrackerPlayhead,
+  syncWorkspaceVisibility,
+  viewWindows,
+} from "../shell";
+import { followPlayback } from "./follow/switches";
+
+/** Any other name than those of the views is ignored; whoever listens hears of it all the same. */
+export function setViewMode(mode: string): void {
+  events.beforeViewMode.fire({ mode });
+  if (mode === "score" || mode === "pianoroll" || mode === "tracker") switchView(mode);
+  events.viewMode.fire({ mode });
+}
+
+function switchView(mode: ViewMode): void {
+  if (isStudioWorkspace()) activateStudioView(mode, { reveal: true });
+  else if (hasDetachedViews()) dockAnotherView(mode);
+  else if (mode !== panels.viewMode) replaceView(mode);
+}
+
+/** What plays in the windows goes on; the view that appears joins in. */
+function dockAnotherView(mode: ViewMode): void {
+  viewWindows.dockedMode = mode;
+  panels.viewMode = mode;
+  workspaceState.focus = mode;
+  syncWorkspaceVisibility();
+  layoutInterface();
+  showView();
+  startPlayheads();
+}
+
+function replaceView(mode: ViewMode): void {
+  services.model.stopTrackerAudition();
+  cancelViewRefresh();
+  panels.viewMode = mode;
+  workspaceState.focus = mode;
+  stopPianoRollPlayhead();
+  stopTrackerPlayhead();
+  services.grids.stopTrackerVuLoop();
+  syncWorkspaceVisibility();
+  refreshInterfaceCapacity();
+  // The page shows the new pane before it is filled.
+  transport.viewRefreshTimer = setTimeout(() => {
+    transport.viewRefreshTimer = undefined;
+    showView();
+    startPlayheads();
+  });
+}
+
+/** Of all visible views: the loop of a hidden one has ended. */
+function startPlayheads(): void {
+  if (transport.isPlaying) {
+    followPlayback();
+    if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
+    if (isViewVisible("tracker")) services.grids.startTrackerPlayhead();
+  }
+  if (isViewVisible("tracker")) services.grids.startTrackerVuLoop();
+}
