@@ -56,29 +56,17 @@ export function everyPair(
   });
 }
 
-type Measure = (note: ModelNote) => number;
-
-const TRACK: Measure = (note) => note.track;
-const TIME: Measure = (note) => note.time;
-const DURATION: Measure = (note) => note.duration;
-const PITCH: Measure = (note) => note.midi;
-
 /** By track, time, duration and pitch. Where rounding alone tells two values apart, the next one decides. */
 export function orderedEditNotes(notes: readonly ModelNote[]): ModelNote[] {
-  return ordered(notes, [TRACK, TIME, DURATION, PITCH]);
+  return notes.toSorted(
+    (one, other) =>
+      one.track - other.track ||
+      apart(one.time, other.time) ||
+      apart(one.duration, other.duration) ||
+      one.midi - other.midi,
+  );
 }
 
-function ordered(notes: readonly ModelNote[], [measure, ...further]: readonly Measure[]): ModelNote[] {
-  if (!measure || notes.length < 2) return [...notes];
-  const sorted = notes.toSorted((one, other) => measure(one) - measure(other));
-  if (further.length === 0) return sorted;
-  const result: ModelNote[] = [];
-  let start = 0;
-  for (let index = 1; index <= sorted.length; index++) {
-    const [last, next] = [sorted[index - 1], sorted[index]];
-    if (last && next && measure(next) - measure(last) <= SAME_SECOND) continue;
-    for (const note of ordered(sorted.slice(start, index), further)) result.push(note);
-    start = index;
-  }
-  return result;
+function apart(one: number, other: number): number {
+  return Math.abs(one - other) <= SAME_SECOND ? 0 : one - other;
 }

@@ -3,21 +3,16 @@ import type { LyricEntry } from "../../notation/elements";
 import { lineCommentStart } from "../../notation/text-preparation";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import { sourceNoteTokens } from "../note-tokens";
-import { orderedEditNotes } from "../performance";
 import type { TextPatch } from "../text-patches";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
 import { type EditedText, patchText } from "./repair";
-import { editedLyricSignature, wordsOf } from "./validate";
+import { editedLyricSignature, expectedWords, sameWord, slotKey, type Verses } from "./words";
 
 /** The slots of a voice that one line of words counts. */
 interface MusicLine {
   start: number;
   slots: Slot[];
 }
-
-type Verses = Map<number, LyricEntry>;
-
-const keyOf = ({ start, end }: Slot) => `${start}:${end}`;
 
 /** Does nothing where words can't be told apart: the final comparison decides. */
 export function repairEditedLyrics(edited: EditedText, desired: readonly ModelNote[]): EditedText {
@@ -26,30 +21,6 @@ export function repairEditedLyrics(edited: EditedText, desired: readonly ModelNo
   if (!desired.some(isSung) && !after.notes.some(isSung)) return edited;
   const expected = expectedWords(desired, after.notes);
   return expected ? patchText(edited, wordPatches(candidate, after, expected)) : edited;
-}
-
-/** The words that each written slot must carry, by verse. None where two notes disagree. */
-function expectedWords(
-  desired: readonly ModelNote[],
-  played: readonly ModelNote[],
-): Map<string, Verses> | undefined {
-  if (desired.length !== played.length) return undefined;
-  const expected = new Map<string, Verses>();
-  const partners = orderedEditNotes(played);
-  for (const [index, note] of orderedEditNotes(desired).entries()) {
-    const [slot] = partners[index]?.segments ?? [];
-    if (!slot) continue;
-    const words = (note.segments ?? []).flatMap(wordsOf);
-    if (new Set(words.map(({ verse }) => verse)).size < words.length) return undefined;
-    const verses = expected.get(keyOf(slot)) ?? new Map();
-    expected.set(keyOf(slot), verses);
-    for (const { verse, syllable, divider } of words) {
-      const earlier = verses.get(verse);
-      if (earlier && (earlier.syllable !== syllable || earlier.divider !== divider)) return undefined;
-      verses.set(verse, { syllable, divider });
-    }
-  }
-  return expected;
 }
 
 function wordPatches(
@@ -65,7 +36,7 @@ function wordPatches(
     if (!line) continue;
     const verse = verses.get(line) ?? 0;
     verses.set(line, verse + 1);
-    const wanted = line.slots.map((slot) => expected.get(keyOf(slot))?.get(verse));
+    const wanted = line.slots.map((slot) => expected.get(slotKey(slot))?.get(verse));
     if (line.slots.every((slot, index) => sameWord(slot.element?.lyric?.[verse], wanted[index]))) continue;
     const text = rewrittenLine(candidate, field, wanted);
     // Words that go on in the next line are out of reach.
@@ -75,18 +46,13 @@ function wordPatches(
   return patches;
 }
 
-function sameWord(one: LyricEntry | undefined, other: LyricEntry | undefined): boolean {
-  if ((one?.syllable ?? "") !== (other?.syllable ?? "")) return false;
-  return !other?.syllable || (one?.divider ?? " ") === other.divider;
-}
-
 /** The lines of music of each voice; a line that ends in a backslash goes on. Overlays have no words. */
 function musicLines(candidate: string, { tracks }: MusicModel): Map<string, MusicLine[]> {
   const voices = new Map<string, MusicLine[]>();
   for (const { voiceId, slots = [] } of tracks) {
     if (voices.has(voiceId)) continue;
     const lines = new Map<number, MusicLine>();
-    for (const slot of new Map(slots.map((entry) => [keyOf(entry), entry])).values()) {
+    for (const slot of new Map(slots.map((entry) => [slotKey(entry), entry])).values()) {
       if (slot.rest) continue;
       const [token] = sourceNoteTokens(candidate, slot.start ?? 0, slot.end ?? 0);
       if (!token) continue;

@@ -33,7 +33,7 @@ export interface EditPlan {
 /** `data` is the edited copy. Fails with a sentence for the user; nothing is changed here. */
 export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): EditPlan {
   const { _baseline, notes, tracks } = data;
-  if (_baseline?.abc !== current.abc) {
+  if (_baseline.abc !== current.abc) {
     throw new Error("The source changed; the graphical view was refreshed. Repeat the edit.");
   }
   const before: MusicModel = { ...current.model, ..._baseline };
@@ -42,7 +42,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
   }
   const edit = desiredNotes(before, notes);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
-  for (const track of tracks) changeProgram(before, track, edit.desired, patches);
+  for (const track of tracks) changeProgram(before, track, edit, patches);
 
   const check: EditPlan["check"] = (_, after) =>
     validateGraphicPerformance(before, after, edit.desired, tracks);
@@ -132,9 +132,9 @@ function keepNotes(
   old: readonly ModelNote[],
   current: readonly ModelNote[],
 ): void {
-  const pairs = current.flatMap((note, index): [ModelNote, ModelNote][] => {
-    const partner = old[index];
-    return partner ? [[partner, { ...partner, ...note }]] : [];
+  const pairs = old.flatMap((was, index): [ModelNote, ModelNote][] => {
+    const wanted = current[index];
+    return wanted ? [[was, wanted]] : [];
   });
   const changed = pairs.filter(([was, wanted]) => graphicNoteChanged(wanted, was));
   if (changed.length > 0 && old.some(({ grace }) => grace)) {
@@ -175,12 +175,13 @@ function sharedChange(
 
 /** Puts an edited note on its beats. Where its time didn't change it keeps the exact ones. */
 function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: ModelNote): ModelNote {
+  checkedNumber(note.midi, 0, 127, "Pitch");
+  if (!graphicNoteChanged(note, old)) return old;
   const end = note.time + note.duration;
   const beat = isClose(note.time, old.time) ? old.beat : timeToBeat(note.time, tempoMap);
   const endBeat = isClose(end, old.time + old.duration) ? old.endBeat : timeToBeat(end, tempoMap);
   const velocity =
     Math.abs(note.velocity - old.velocity) <= SAME_VELOCITY ? old.velocity : midiVelocity(note.velocity);
-  checkedNumber(note.midi, 0, 127, "Pitch");
   const track = tracks.find(({ index }) => index === note.track);
   if (!track || !(endBeat > beat) || beat < -EDIT_EPSILON) {
     throw new Error("Invalid note position or destination voice.");
@@ -188,7 +189,7 @@ function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: Mode
   const { program, isDrums } = note.track === old.track ? note : track;
   const isRespelled = note.midi !== old.midi || note.track !== old.track;
   const diatonic = isRespelled ? undefined : old.diatonic;
-  return { ...note, beat, endBeat, velocity, program, isDrums: isDrums ?? false, diatonic };
+  return { ...old, ...note, beat, endBeat, velocity, program, isDrums: isDrums ?? false, diatonic };
 }
 
 function addNote({ tempoMap, tracks }: MusicModel, edit: DesiredEdit, note: ModelNote): void {
@@ -240,7 +241,7 @@ function retimedPatches(baseline: MusicModel, { desired, changes, retimed }: Des
 function changeProgram(
   { abc = "", tracks }: MusicModel,
   { index, program }: Track,
-  desired: readonly ModelNote[],
+  edit: DesiredEdit,
   patches: TextPatch[],
 ): void {
   const track = tracks.find((voice) => voice.index === index);
@@ -256,6 +257,6 @@ function changeProgram(
   const volumes = written ? [] : patches.filter((patch) => patch.start === end && patch.end === end);
   for (const patch of volumes) patch.text = field + patch.text;
   if (volumes.length === 0) patches.push({ start: end - written.length, end, text: field });
-  for (const note of desired)
-    if (note.track === index && note.program === track.program) note.program = program;
+  const isPlayedByIt = (note: ModelNote) => note.track === index && note.program === track.program;
+  edit.desired = edit.desired.map((note) => (isPlayedByIt(note) ? { ...note, program } : note));
 }

@@ -1,7 +1,8 @@
 /** Decides whether an edited text plays exactly what was asked for. */
 import { measured } from "../../performance/measured";
-import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
+import type { ModelNote, MusicModel, Track } from "../model-types";
 import { everyPair, samePerformance } from "../performance";
+import { editedLyricSignature, singsAsDesired } from "./words";
 
 const SAME_VALUE = 1e-6;
 
@@ -12,6 +13,7 @@ export const validateGraphicPerformance = measured(
   (before: MusicModel, after: MusicModel, desired: readonly ModelNote[], tracks: readonly Track[]): boolean =>
     samePerformance({ notes: desired, tracks }, after, { velocity: true }) &&
     everyPair(desired, after.notes, soundsAlike) &&
+    (everyPair(desired, after.notes, singsAlike) || singsAsDesired(desired, after.notes)) &&
     sameEntries(before.tempoMap, after.tempoMap, ["beat", "bpm"]) &&
     sameEntries(before.meterMap ?? [], after.meterMap ?? [], ["beat", "tsB", "tsT"]),
 );
@@ -20,10 +22,12 @@ function soundsAlike(one: ModelNote, other: ModelNote): boolean {
   return (
     one.program === other.program &&
     Boolean(one.isDrums) === Boolean(other.isDrums) &&
-    Math.abs((one.gate ?? 1) - (other.gate ?? 1)) <= SAME_VALUE &&
-    editedLyricSignature(one) === editedLyricSignature(other)
+    Math.abs((one.gate ?? 1) - (other.gate ?? 1)) <= SAME_VALUE
   );
 }
+
+const singsAlike = (one: ModelNote, other: ModelNote) =>
+  editedLyricSignature(one) === editedLyricSignature(other);
 
 function sameEntries<Key extends string>(
   one: readonly Record<Key, number>[],
@@ -36,24 +40,4 @@ function sameEntries<Key extends string>(
       keys.every((key) => Math.abs(entry[key] - (other[index]?.[key] ?? Number.NaN)) <= SAME_VALUE),
     )
   );
-}
-
-export interface SungWord {
-  /** From 0. */
-  verse: number;
-  syllable: string;
-  divider: string;
-}
-
-/** The words written under a slot. */
-export function wordsOf({ element }: Pick<Slot, "element">): SungWord[] {
-  return (element?.lyric ?? []).flatMap(({ syllable, divider }, verse) =>
-    syllable ? [{ verse, syllable, divider: divider || " " }] : [],
-  );
-}
-
-/** The words that a note sings, as one text to compare; empty without any. */
-export function editedLyricSignature({ segments = [] }: ModelNote): string {
-  const words = segments.flatMap(wordsOf);
-  return words.length > 0 ? JSON.stringify(words) : "";
 }

@@ -1,0 +1,75 @@
+/** Which words the notes of a model sing, and which a rewritten text must give them. */
+import type { LyricEntry } from "../../notation/elements";
+import type { ModelNote, Slot } from "../model-types";
+import { orderedEditNotes } from "../performance";
+
+interface SungWord extends LyricEntry {
+  /** From 0. */
+  verse: number;
+}
+
+/** The words of one written note by verse. */
+export type Verses = ReadonlyMap<number, LyricEntry>;
+
+function wordsOf({ element }: Slot): SungWord[] {
+  return (element?.lyric ?? []).flatMap((word, verse) => (word.syllable ? [{ ...word, verse }] : []));
+}
+
+/** All that a note sings, as one text to compare; empty without words. */
+export function editedLyricSignature({ segments = [] }: ModelNote): string {
+  return segments
+    .flatMap(wordsOf)
+    .map(({ verse, syllable, divider }) => `${verse}${divider || " "}${syllable}\n`)
+    .join("");
+}
+
+/** Equal places in the text are one written note, however often it plays. */
+export const slotKey = ({ start, end }: Slot) => `${start}:${end}`;
+
+export function sameWord(one: LyricEntry | undefined, other: LyricEntry | undefined): boolean {
+  if ((one?.syllable ?? "") !== (other?.syllable ?? "")) return false;
+  return !other?.syllable || (one?.divider || " ") === (other.divider || " ");
+}
+
+/**
+ * The words that each written note must carry, so that every syllable stays with the notes that sang it. None where
+ * two of them disagree.
+ */
+export function expectedWords(
+  desired: readonly ModelNote[],
+  played: readonly ModelNote[],
+): ReadonlyMap<string, Verses> | undefined {
+  if (desired.length !== played.length) return undefined;
+  const expected = new Map<string, Map<number, LyricEntry>>();
+  const partners = orderedEditNotes(played);
+  for (const [index, { segments: sung = [] }] of orderedEditNotes(desired).entries()) {
+    const written = partners[index]?.segments ?? [];
+    for (const [piece, slot] of written.entries()) {
+      const verses = expected.get(slotKey(slot)) ?? new Map<number, LyricEntry>();
+      expected.set(slotKey(slot), verses);
+      // A note that is tied otherwise than before sings all its words where it begins.
+      const own = sung.length === written.length ? sung.slice(piece, piece + 1) : piece === 0 ? sung : [];
+      const words = own.flatMap(wordsOf);
+      if (new Set(words.map(({ verse }) => verse)).size < words.length) return undefined;
+      for (const word of words) {
+        if (verses.has(word.verse) && !sameWord(verses.get(word.verse), word)) return undefined;
+        verses.set(word.verse, word);
+      }
+    }
+  }
+  return expected;
+}
+
+/** Does the text give every note its words? Notes of a chord share them, so a new note may come to some. */
+export function singsAsDesired(desired: readonly ModelNote[], played: readonly ModelNote[]): boolean {
+  const expected = expectedWords(desired, played);
+  if (!expected) return false;
+  const slots = new Map(played.flatMap(({ segments = [] }) => segments).map((slot) => [slotKey(slot), slot]));
+  return [...slots].every(([key, slot]) => {
+    const verses = expected.get(key);
+    const words = wordsOf(slot);
+    return (
+      words.length === (verses?.size ?? 0) && words.every((word) => sameWord(word, verses?.get(word.verse)))
+    );
+  });
+}
