@@ -1,14 +1,8 @@
 /** Does the time of an engraving grow in step with its notes, and where does it go? */
-import { createRequire } from "node:module";
-import { join } from "node:path";
-import { cwd } from "node:process";
+import { build } from "esbuild";
+import { chromium } from "playwright-core";
 import { findBrowser } from "../tools/places.mjs";
 import type { EngravingTimes } from "./engrave-page";
-
-// Benchmarks run from a folder of their own, where packages can't be found by name.
-const load = createRequire(join(cwd(), "package.json"));
-const { build }: typeof import("esbuild") = load("esbuild");
-const { chromium }: typeof import("playwright-core") = load("playwright-core");
 
 const ROUNDS = 3;
 

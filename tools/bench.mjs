@@ -1,6 +1,5 @@
 /** `npm run bench [word …]`: runs the benchmarks of `bench/` whose names hold one of the words. */
-import { mkdtempSync, readdirSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
+import { readdirSync, rmSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
@@ -12,7 +11,8 @@ const files = readdirSync(folder).filter(
   (file) => file.endsWith(".bench.ts") && (words.length === 0 || words.some((word) => file.includes(word))),
 );
 
-const outdir = mkdtempSync(join(tmpdir(), "velmora-bench-"));
+// Inside the project, so that the benchmarks find its packages.
+const outdir = join(folder, "../dist/bench");
 try {
   await build({
     entryPoints: files.map((file) => join(folder, file)),
