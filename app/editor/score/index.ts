@@ -1,10 +1,28 @@
 /** The score view: the engraved tune, its pages and options, and what follows the music through it. */
 import { defineCommands, defineView, events, provide } from "../shell";
+import { bindAnnotationAnchors, followSourceChange, remapAnnotationAnchors } from "./annotations/anchors";
+import { runAutoAnnotate } from "./annotations/automatic";
+import {
+  clearAutoAnnos,
+  ctxAnnoCenter,
+  ctxAnnoDelete,
+  ctxAnnoEdit,
+  deleteSelectedAnno,
+  duplicateSelectedAnno,
+  selectAnno,
+  setAnnoTool,
+  toggleAnnotate,
+  updateAnnoColor,
+  updateAnnoSize,
+} from "./annotations/editing";
+import { renderAnnos } from "./annotations/layer";
+import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
 import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
 import { createPlaybackCursor, paintFollowAt, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
+import { cancelScorePitchDrag, installScorePitchInput, selectScorePitch } from "./pitch/pitch-input";
 import { getMidiPlaybackModel } from "./playback/midi-model";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { preparePlaybackView } from "./playback/prepare-view";
@@ -35,6 +53,16 @@ export function installScore(): void {
     paintFollowAt,
     holdScoreRefresh,
     queuePaneScoreRefresh,
+    installScorePitchInput,
+    selectScorePitch,
+    cancelScorePitchDrag,
+    toggleAnnotate,
+    renderAnnos,
+    selectAnno,
+    duplicateSelectedAnno,
+    replaceAnnotations,
+    bindAnnotationAnchors,
+    remapAnnotationAnchors,
   });
   defineCommands({
     selectTune,
@@ -42,7 +70,19 @@ export function installScore(): void {
     togglePlaybackSync,
     openRenderOptions,
     applyRenderOptions,
+    toggleAnnotate,
+    setAnnoTool,
+    updateAnnoColor,
+    updateAnnoSize,
+    deleteSelectedAnno,
+    duplicateSelectedAnno,
+    clearAutoAnnos,
+    ctxAnnoEdit,
+    ctxAnnoCenter,
+    ctxAnnoDelete,
+    runAutoAnnotate,
   });
+  events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
   events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
   installRenderOptions();

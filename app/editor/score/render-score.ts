@@ -9,11 +9,16 @@ import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
 import { measured } from "../performance/measured";
 import { appElement, el, errorMessage, isViewVisible, services } from "../shell/core";
+import { resolveAnnotationAnchors } from "./annotations/anchors";
+import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/editing";
+import { renderAnnos } from "./annotations/layer";
 import { buildRenderParams, scoreViewportWidth } from "./engraving";
 import { refreshFollowDocument } from "./follow/model";
 import { createPlaybackCursor } from "./follow/paint";
 import { rebuildFollowScoreIndex } from "./follow/score-index";
 import { followPlayback } from "./follow/switches";
+import { attachNoteClick } from "./pitch/note-heads";
+import { cancelScorePitchDrag } from "./pitch/pitch-input";
 import { renderScoreContent } from "./score-pager";
 import { scorePagingState } from "./score-pages";
 import { isTablatureShown, publishDrawing } from "./score-surface";
@@ -23,6 +28,9 @@ import { updateTuneSelector } from "./tune-selector";
 export const renderScore = measured("score", "renderScore", (): void => {
   const paper = appElement("paper");
   if (!paper || !documentState.editor || !isViewVisible("score")) return;
+  // Marks and heads are about to be replaced: a gesture on a mark ends as if it was let go, one on a head is lost.
+  handleAnnoMouseUp();
+  cancelScorePitchDrag();
   clearTimeout(scoreLayoutState.resizeTimer);
   scoreLayoutState.resizeTimer = undefined;
   scoreLayoutState.width = scoreViewportWidth();
@@ -46,11 +54,15 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   publishDrawing({ tunes, text, tuneIndex: Velmora.tuneIndex, page: scorePagingState.index, surface });
+  attachNoteClick();
   const svg = surface.querySelector("svg");
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
+  attachAnnotationLayer(surface);
+  resolveAnnotationAnchors();
+  renderAnnos();
   createPlaybackCursor();
 }
 
@@ -71,6 +83,7 @@ function showTuneFacts(model: MusicModel): void {
 function showFailure(paper: HTMLElement, message: string): void {
   paper.replaceChildren(el("pre", { class: "diagnostic-line" }, `Cannot render: ${message}`));
   publishDrawing(undefined);
+  attachNoteClick();
   rebuildFollowScoreIndex();
   workspaceState.scoreSignature = workspaceScoreSignature();
   musicalError(message);

@@ -1,0 +1,162 @@
+/** Runs the automatic annotation over the score that is drawn. */
+import { buildABCModel, documentText, getMeasureCount, pushIfFree, saveAnnosToTune } from "../../model";
+import { annotations } from "../../model/page/state/annotations";
+import { panels } from "../../model/page/state/panels";
+import { Velmora } from "../../model/page/state/velmora";
+import { pitchToABC } from "../../model/writer/values";
+import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
+import {
+  appElement,
+  appRequestFrame,
+  closeModal,
+  drawView,
+  errorMessage,
+  log,
+  services,
+  uiRect,
+} from "../../shell/core";
+import { type ScorePage, scorePagingState } from "../score-pages";
+import { drawnScore } from "../score-surface";
+import { anchorFinder, isOnShownPage } from "./anchors";
+import { type AutomaticOptions, type AutomaticScore, automaticAnnotations } from "./automatic-rules";
+import { toggleAnnotate } from "./editing";
+import { annotationLayer, renderAnnos } from "./layer";
+import { replaceAnnotations, shownTune } from "./list";
+import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
+
+/** Replaces the automatic marks of the last run; the user's own marks stay. */
+export async function runAutoAnnotate(): Promise<void> {
+  closeModal("m-auto");
+  if (!documentText().trim()) {
+    log("⚠ Empty score", "warn");
+    return;
+  }
+  try {
+    if (panels.viewMode !== "score") services.score.setViewMode("score");
+    if (!annotations.annotateMode) toggleAnnotate();
+    drawView("score");
+    // The first frame lays the new drawing out.
+    await nextFrame();
+    await nextFrame();
+    const added = annotate(measureScore(), chosenOptions());
+    log(`🤖 ${added} auto annotation(s) added`, "ok");
+  } catch (error) {
+    log(
+      error instanceof NothingToMark ? error.message : `❌ Auto-annotate error: ${errorMessage(error)}`,
+      "err",
+    );
+  }
+}
+
+const nextFrame = () => new Promise((resolve) => appRequestFrame(resolve));
+
+class NothingToMark extends Error {}
+
+/** The list changes only here, as a whole. Answers how many marks were added. */
+function annotate(score: AutomaticScore, options: AutomaticOptions): number {
+  const tuneIndex = shownTune();
+  const anchorAt = anchorFinder();
+  const isElsewhere = (annotation: (typeof annotations.annos)[number]) =>
+    annotation.tuneIndex === tuneIndex && !isOnShownPage(annotation);
+  const kept = annotations.annos.filter((annotation) => !annotation.auto || isElsewhere(annotation));
+  const near = kept.filter((annotation) => !isElsewhere(annotation));
+  const added: typeof kept = [];
+  let id = annotations.annoIdCounter;
+  for (const draft of automaticAnnotations(score, options)) {
+    const candidate = storableAnnotation({ ...draft, id, ...anchorAt(draft) }, tuneIndex);
+    id += 1;
+    if (!pushIfFree([...near, ...added], candidate)) continue;
+    if (kept.length + added.length >= MOST_ANNOTATIONS) {
+      log("Invalid annotations", "err");
+      break;
+    }
+    added.push(candidate);
+  }
+  replaceAnnotations([...kept, ...added]);
+  renderAnnos();
+  saveAnnosToTune();
+  return added.length;
+}
+
+// ---------------------------------------------------------------- what the rules work with
+
+function measureScore(): AutomaticScore {
+  const svg = drawnScore()?.surface.querySelector("svg");
+  if (!svg) throw new NothingToMark("❌ No rendered score");
+  const layer = annotationLayer();
+  if (!layer) throw new NothingToMark("❌ No annotation layer");
+  const { left, top, width, height } = uiRect(layer);
+  if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
+  const shown = Array.from(svg.querySelectorAll(".ravix-note, .ravix-rest"), (element) => {
+    const rect = uiRect(element);
+    return {
+      x: ((rect.left + rect.width / 2 - left) / width) * 100,
+      y: ((rect.top + rect.height / 2 - top) / height) * 100,
+      top: ((rect.top - top) / height) * 100,
+    };
+  });
+  if (shown.length === 0) throw new NothingToMark("❌ No notes found in the score");
+
+  const { pages, index } = scorePagingState;
+  const first = drawnElements(pages.slice(0, index));
+  const staff = svg.querySelector(".ravix-staff");
+  return {
+    shown,
+    first,
+    count: first + shown.length + drawnElements(pages.slice(index + 1)),
+    staffHeight: staff ? clamp((uiRect(staff).height / height) * 100, 2, 12) : 5,
+    measures: getMeasureCount(),
+    pitches: getFirstVoiceNotes(documentText()).map(midiPitch),
+  };
+}
+
+/** Notes and rests that the engraver shows on these pages. */
+function drawnElements(pages: readonly ScorePage[]): number {
+  const staves = pages.flatMap(({ lines }) => lines.filter(isMusicLine).flatMap(({ staff }) => staff));
+  return staves
+    .flatMap(({ voices }) => voices.flat())
+    .filter((element) => isNote(element) && isDrawn(element)).length;
+}
+
+/** Whatever stands over an invisible rest is drawn with it. */
+const isDrawn = ({ rest, chord }: NoteElement) =>
+  !rest || chord !== undefined || !/^(invisible|invisible-multimeasure|spacer)$/.test(rest.type);
+
+/** As ABC; grace notes are among them. */
+export function getFirstVoiceNotes(abc: string): string[] {
+  return buildABCModel(abc, Velmora.tuneIndex)
+    .notes.filter(({ track }) => track === 0)
+    .map(({ midi }) => pitchToABC(midi));
+}
+
+const STEPS: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
+const ACCIDENTALS: Readonly<Record<string, number>> = { "^": 1, _: -1 };
+
+/** Quarter tones count as the natural that they are written at. */
+function midiPitch(abc: string): number {
+  const [, accidental = "", letter = "C", marks = ""] = /^(\^|_)?\/?([A-Ga-g])([,']*)$/.exec(abc) ?? [];
+  const isQuarter = abc.includes("/");
+  const octave = (letter < "a" ? 4 : 5) + [...marks].reduce((sum, sign) => sum + (sign === "'" ? 1 : -1), 0);
+  const step = (STEPS[letter.toUpperCase()] ?? 0) + (isQuarter ? 0 : (ACCIDENTALS[accidental] ?? 0));
+  return 12 * (octave + 1) + step;
+}
+
+// ---------------------------------------------------------------- the dialog
+
+function chosenOptions(): AutomaticOptions {
+  const isOn = (id: string) => appElement(id, "input")?.checked ?? false;
+  const length = (id: string, usual: number, least: number) =>
+    Math.max(least, Number.parseInt(appElement(id, "input")?.value ?? "", 10) || usual);
+  return {
+    sections: isOn("auto-sections"),
+    phrases: isOn("auto-phrases"),
+    dynamics: isOn("auto-dynamics"),
+    peak: isOn("auto-peak"),
+    breaths: isOn("auto-breaths"),
+    fingering: isOn("auto-fingering"),
+    phraseLength: length("auto-phrase-len", 4, 1),
+    sectionLength: length("auto-section-len", 8, 4),
+  };
+}
+
+const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));

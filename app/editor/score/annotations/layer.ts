@@ -1,0 +1,74 @@
+/** The transparent layer over the score, and the marks drawn on it. */
+import { type Annotation, annotations, type HandleCorner } from "../../model/page/state/annotations";
+import { followState } from "../../model/page/state/follow";
+import { measured } from "../../performance/measured";
+import { appElement, el, services } from "../../shell/core";
+import { isOnShownPage } from "./anchors";
+
+const LAYER = "annotation-layer";
+const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
+/** Of a circle, for each pixel of the mark's size. */
+const DIAMETER = 1.6;
+/** Percent of the layer; a higher highlight would hide the music. */
+const HIGHEST_HIGHLIGHT = 12;
+export const HIGHLIGHT_WIDTH = 10;
+export const HIGHLIGHT_HEIGHT = 3;
+
+export function annotationLayer(): HTMLElement | undefined {
+  return appElement(LAYER);
+}
+
+/** A new one for each drawing. It covers the surface, so that percentages of both are the same. */
+export function createAnnotationLayer(surface: HTMLElement): HTMLElement {
+  const layer = el("div", { id: LAYER });
+  layer.classList.toggle("active", annotations.annotateMode);
+  surface.append(layer);
+  return layer;
+}
+
+/** Later marks lie on top. */
+export const renderAnnos = measured("score", "renderAnnos", (): void => {
+  const layer = annotationLayer();
+  if (!layer) return;
+  layer.replaceChildren(...annotations.annos.filter(isOnShownPage).map(drawMark));
+  const { playbackCursor } = followState;
+  if (playbackCursor && !playbackCursor.isConnected) {
+    followState.playbackCursor = services.score.createPlaybackCursor();
+  }
+});
+
+function drawMark(annotation: Annotation): HTMLElement {
+  const { id, type, text, auto } = annotation;
+  const mark = el("div", { class: `anno ${type === "text" ? "text-note" : type}`, "data-id": id }, text);
+  Object.assign(mark.style, markStyle(annotation));
+  mark.classList.toggle("auto", auto);
+  if (id !== annotations.selectedAnnoId) return mark;
+  mark.classList.add("selected");
+  mark.append(
+    ...HANDLES.map((corner) => el("span", { class: `anno-handle ${corner}`, "data-handle": corner })),
+  );
+  return mark;
+}
+
+function markStyle({ type, x, y, size, color, width, height }: Annotation): Partial<CSSStyleDeclaration> {
+  const place = { left: `${x}%`, top: `${y}%` };
+  if (type === "highlight") {
+    return {
+      ...place,
+      width: `${width || HIGHLIGHT_WIDTH}%`,
+      height: `${Math.min(height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT)}%`,
+      background: hexToRgba(color, 0.18),
+      borderColor: color,
+    };
+  }
+  const centred = { ...place, transform: "translate(-50%, -50%)" };
+  if (type !== "circle") return { ...centred, color, fontSize: `${size}px` };
+  const diameter = `${size * DIAMETER}px`;
+  return { ...centred, width: diameter, height: diameter, borderColor: color };
+}
+
+/** `color` is "#" and six digits. */
+export function hexToRgba(color: string, opacity: number): string {
+  const parts = [1, 3, 5].map((place) => Number.parseInt(color.slice(place, place + 2), 16));
+  return `rgba(${parts.join(",")},${opacity})`;
+}

@@ -1,0 +1,58 @@
+/** The marks of the open document. Every mark enters the list here, so that the list can always be saved and opened. */
+import { documentText } from "../../model";
+import { type Annotation, annotations } from "../../model/page/state/annotations";
+import { Velmora } from "../../model/page/state/velmora";
+import { tuneSource } from "../../model/tune-source";
+import { log } from "../../shell/core";
+import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
+
+/** Place in the book of the tune that is shown. */
+export function shownTune(): number {
+  return tuneSource(documentText(), Velmora.tuneIndex).index;
+}
+
+export function findAnnotation(id: number | undefined): Annotation | undefined {
+  return id === undefined ? undefined : annotations.annos.find((annotation) => annotation.id === id);
+}
+
+/** Puts another list in the place of this one, as for another document or an earlier state. */
+export function replaceAnnotations(list: readonly Annotation[]): void {
+  keep(list.map((annotation) => storableAnnotation(annotation, annotation.tuneIndex)));
+  annotations.annoIdCounter = annotations.annos.reduce((next, { id }) => Math.max(next, id + 1), 1);
+}
+
+/** Nothing when the list is full. */
+export function addAnnotation(draft: Omit<AnnotationDraft, "id">): Annotation | undefined {
+  if (annotations.annos.length >= MOST_ANNOTATIONS) {
+    log("Invalid annotations", "err");
+    return undefined;
+  }
+  const added = storableAnnotation({ ...draft, id: annotations.annoIdCounter }, shownTune());
+  annotations.annoIdCounter += 1;
+  annotations.annos = [...annotations.annos, added];
+  return added;
+}
+
+/** Records are replaced, never written to: saved states may still hold them. */
+export function changeAnnotations(change: (annotation: Annotation) => Annotation): void {
+  annotations.annos = annotations.annos.map(change);
+}
+
+export function changeAnnotation(id: number, changes: Partial<AnnotationDraft>): void {
+  changeAnnotations((annotation) =>
+    annotation.id === id
+      ? storableAnnotation({ ...annotation, ...changes }, annotation.tuneIndex)
+      : annotation,
+  );
+}
+
+export function removeAnnotations(isRemoved: (annotation: Annotation) => boolean): void {
+  keep(annotations.annos.filter((annotation) => !isRemoved(annotation)));
+}
+
+/** A mark that has gone is neither selected nor the target of the menu: its number may be given anew. */
+function keep(list: Annotation[]): void {
+  annotations.annos = list;
+  if (!findAnnotation(annotations.selectedAnnoId)) annotations.selectedAnnoId = undefined;
+  if (!findAnnotation(annotations.ctxAnnoTargetId)) annotations.ctxAnnoTargetId = undefined;
+}

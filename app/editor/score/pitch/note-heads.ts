@@ -1,0 +1,96 @@
+/** Tells which note of the music a drawn head writes: by its place in the text and its step, never by its order. */
+import { getABCModel } from "../../model";
+import type { ModelNote } from "../../model/model-types";
+import { documentState } from "../../model/page/state/document";
+import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
+import { collectAstElements } from "../../model/tune-source";
+import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
+import { ScoreElement } from "../../notation/engrave/elements/element";
+import { tr } from "../../shell/core";
+import { annotateClickedNote } from "../annotations/editing";
+import { drawnScore } from "../score-surface";
+import { pitchName, selectScorePitch } from "./pitch-input";
+
+/** After every engraving, also after one that drew nothing. Measures nothing, so that no layout is forced. */
+export function attachNoteClick(): void {
+  const drawing = drawnScore();
+  const [tune] = drawing?.tunes ?? [];
+  drawing?.surface.addEventListener("click", annotateClickedNote);
+  scoreInputState.records = tune ? boundHeads(tune, getABCModel().notes) : [];
+  for (const [number, head] of scoreInputState.records.entries()) markHead(head, number);
+
+  const { selected, records } = scoreInputState;
+  const isSameText = selected !== undefined && selected.abc === drawing?.text;
+  selectScorePitch(isSameText ? records.find(({ note }) => note.sourceId === selected.sourceId) : undefined);
+}
+
+function markHead({ node, note }: ScoreHead, number: number): void {
+  node.setAttribute("data-score-pitch", String(number));
+  node.setAttribute("tabindex", "0");
+  node.setAttribute("role", "button");
+  node.setAttribute("aria-label", `${tr("Selected note")}: ${pitchName(note.midi)}`);
+  node.style.touchAction = "none";
+}
+
+interface DrawnHead {
+  node: SVGElement;
+  /** Characters of the written note, and the step that the head stands on. */
+  key: string;
+}
+
+const headKey = (start: number | undefined, end: number | undefined, step: number | undefined) =>
+  `${start}:${end}:${step}`;
+
+function boundHeads(tune: ParsedTune, notes: readonly ModelNote[]): ScoreHead[] {
+  const written = collectAstElements(tune).flatMap(({ el }) => (isNote(el) && el.pitches ? el : []));
+  const byKey = notesByHead(notes, new Set(written.map(({ startChar }) => startChar)));
+  return written.flatMap(drawnHeads).flatMap(({ node, key }) => {
+    const [note, ...others] = byKey.get(key) ?? [];
+    // One written head may sound several times. Two heads on one step can't be told apart.
+    return note && others.every(({ sourceId }) => sourceId === note.sourceId) ? { node, note } : [];
+  });
+}
+
+/** Only of the notes that are drawn: the tune may have many pages. A tied note has a head in each of its segments. */
+function notesByHead(
+  notes: readonly ModelNote[],
+  drawnStarts: ReadonlySet<number | undefined>,
+): Map<string, ModelNote[]> {
+  const byKey = new Map<string, ModelNote[]>();
+  for (const note of notes) {
+    if (note.grace) continue;
+    for (const { start, end } of note.segments ?? []) {
+      if (!drawnStarts.has(start)) continue;
+      const key = headKey(start, end, note.diatonic);
+      byKey.set(key, [...(byKey.get(key) ?? []), note]);
+    }
+  }
+  return byKey;
+}
+
+function drawnHeads({ startChar, endChar, pitches = [], abselem }: NoteElement): DrawnHead[] {
+  if (!(abselem instanceof ScoreElement)) return [];
+  return abselem.heads.flatMap(({ graphelem }, place) => {
+    const step = pitches[place]?.pitch;
+    return graphelem && step !== undefined ? { node: graphelem, key: headKey(startChar, endChar, step) } : [];
+  });
+}
+
+export interface NotePositionInABC {
+  start: number;
+  end: number;
+  /** Of the start, counted from 0. */
+  line: number;
+  ch: number;
+  len: number;
+}
+
+/** The characters of a note in the code pane. */
+export function findNotePositionInABC(
+  _abc: string,
+  { sourceStart: start, sourceEnd: end }: Pick<ModelNote, "sourceStart" | "sourceEnd">,
+): NotePositionInABC | undefined {
+  const { editor } = documentState;
+  if (!editor || start === undefined || end === undefined) return undefined;
+  return { start, end, ...editor.position(start), len: end - start };
+}
