@@ -1,11 +1,11 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "../model";
+import { installScore } from "../score";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
-import { installScorePreview } from "./score-preview";
 import { installWindowTools } from "./windows/view-windows";
 import { installStatusPanel } from "./workspace/status-panel";
 import { installWorkbench } from "./workspace/workbench";
@@ -18,7 +18,7 @@ export const base: readonly Installer[] = [
   installDialogs,
   installMenus,
   installPanels,
-  installScorePreview,
+  installScore,
   installFloatingHelp,
   installStatusPanel,
   installLocalization,

@@ -7,8 +7,10 @@ export interface DrawnStaff {
   readonly center: number;
 }
 
+const STAFF = ".ravix-staff";
+
 export function collectDrawnScoreStaffs(svg: SVGSVGElement): DrawnStaff[] {
-  return Array.from(svg.querySelectorAll<SVGGraphicsElement>(".ravix-staff"), (node) => {
+  return Array.from(svg.querySelectorAll<SVGGraphicsElement>(STAFF), (node) => {
     const { y, width, height } = node.getBBox();
     return { node, center: width > 0 ? y + height / 2 : Number.NaN };
   }).filter(({ center }) => Number.isFinite(center));

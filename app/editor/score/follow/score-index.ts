@@ -2,7 +2,7 @@
 import { type DrawnNote, followState } from "../../model/page/state/follow";
 import type { DrawnElement, ParsedTune } from "../../notation/elements";
 import { measured } from "../../performance/measured";
-import { events, isElement, isViewVisible } from "../../shell/core";
+import { events, isSvgElement, isViewVisible } from "../../shell/core";
 import { drawnScore } from "../score-surface";
 import { collectDrawnScoreStaffs, findDrawnScoreStaff } from "./geometry";
 
@@ -48,10 +48,6 @@ function drawnNotesOf(tune: ParsedTune): [rangeKey: string, note: DrawnNote][] {
 
 function drawnGroups({ elemset = [] }: DrawnElement): SVGElement[] {
   return elemset.filter(isSvgElement).filter((node) => node.matches(".ravix-note, .ravix-rest"));
-}
-
-function isSvgElement(node: unknown): node is SVGElement {
-  return isElement(node) && node.namespaceURI === "http://www.w3.org/2000/svg";
 }
 
 type Staff = Parameters<typeof findDrawnScoreStaff>[0];

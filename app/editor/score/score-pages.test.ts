@@ -1,0 +1,84 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "../model/build/build-abc-model";
+import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
+import {
+  buildScorePages,
+  copyScorePage,
+  keepNoteInView,
+  prepareScorePages,
+  scoreStaffCost,
+} from "./score-pages";
+
+/** A staff of single notes, which cost 2 each; an odd cost ends with a rest. */
+function staffOf(cost: number): StaffRecord {
+  const note = { el_type: "note", duration: 1, pitches: [{ pitch: 0, name: "C", verticalPos: 0 }] } as const;
+  const rest = { el_type: "note", duration: 1, rest: { type: "rest" } } as const;
+  const music = [...Array(Math.floor(cost / 2)).fill(note), ...Array(cost % 2).fill(rest)];
+  const clef = { type: "treble", verticalPos: 0 };
+  return { clef, key: { root: "C", acc: "", mode: "", accidentals: [] }, voices: [music] };
+}
+
+const lineOf = (...costs: number[]): MusicLine => ({ staff: costs.map(staffOf) });
+const title: ParsedLine = { subtitle: { text: "Trio", startChar: 0, endChar: 0 } };
+
+test.each<[string, ParsedLine[], { cost: number; lines: number; staffIndices?: number[] }[]]>([
+  ["up to a cost of 1800 the score is one drawing", [lineOf(900), lineOf(900)], []],
+  [
+    "above it, whole lines fill the pages",
+    [title, lineOf(400), lineOf(500), title, lineOf(500), lineOf(500)],
+    [
+      { cost: 900, lines: 4 },
+      { cost: 500, lines: 1 },
+      { cost: 500, lines: 1 },
+    ],
+  ],
+  [
+    "a line that is too heavy is shared out by its staves",
+    [lineOf(100), lineOf(400, 400, 400, 400, 400)],
+    [
+      { cost: 100, lines: 1 },
+      { cost: 800, lines: 1, staffIndices: [0, 1] },
+      { cost: 800, lines: 1, staffIndices: [2, 3] },
+      { cost: 400, lines: 1, staffIndices: [4] },
+    ],
+  ],
+  ["a heavy staff has a page of its own", [lineOf(5001)], [{ cost: 5001, lines: 1, staffIndices: [0] }]],
+])("%s", (_, lines, pages) => {
+  const built = buildScorePages(lines);
+  expect(built.map((page) => ({ ...page, lines: page.lines.length }))).toEqual(pages);
+  const staves = built.flatMap((page) => page.lines.filter(isMusicLine).flatMap((line) => line.staff));
+  if (pages.length > 0) expect(staves).toEqual(lines.filter(isMusicLine).flatMap((line) => line.staff));
+});
+
+test("chords and grace notes make a staff costlier, bar lines and signs don't", () => {
+  const [line] = buildABCModel('X:1\nK:C\n{ab}c [CEG] z | "Am"d |\n').ast?.lines.filter(isMusicLine) ?? [];
+  expect(line?.staff.map(scoreStaffCost)).toEqual([4 + 4 + 1 + 2]);
+});
+
+const longTune = `X:1\nT:Reel\nK:C\n${"cdef gabc'|cdef gabc'|\n".repeat(80)}`;
+
+test("a page is a tune of its own, which may be drawn without touching the model", () => {
+  const { ast } = buildABCModel(longTune);
+  if (!ast) throw new Error("The tune has no notes");
+  const [, second] = buildScorePages(ast.lines);
+  if (!second) throw new Error("The tune has no pages");
+  const page = copyScorePage(ast, second);
+  expect(page.lines).toEqual(second.lines);
+  expect(page.getMeterFraction()).toEqual({ num: 4, den: 4 });
+  page.formatting.scale = 3;
+  page.lines.length = 0;
+  expect(ast.formatting.scale).toBeUndefined();
+  expect(second.lines.length).toBeGreaterThan(0);
+});
+
+test("a new text shows its first page, an edited note keeps its own", () => {
+  const first = buildABCModel(longTune);
+  prepareScorePages(first).index = 2;
+  expect(prepareScorePages(first).index).toBe(2);
+
+  const lastNote = longTune.lastIndexOf("c'");
+  const edited = buildABCModel(longTune.replace("Reel", "Jig"));
+  const state = keepNoteInView(lastNote - 1, () => prepareScorePages(edited));
+  expect(state.index).toBe(state.pages.length - 1);
+  expect(prepareScorePages(buildABCModel(longTune)).index).toBe(0);
+});
