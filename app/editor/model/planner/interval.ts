@@ -8,10 +8,8 @@ import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
 import { durationToABC, pitchToABC } from "../writer/values";
+import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
 import { editedRawVolume, volumeField } from "./volume";
-
-/** Beats, and seconds, that are closer than this are the same. */
-export const EDIT_EPSILON = 1e-7;
 
 const MIDDLE_C = 60;
 
@@ -43,48 +41,36 @@ export function renderEditedInterval(
 ): string {
   const voiceId = baseline.tracks[slot.track]?.voiceId;
   const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
-  const active = notes.filter((note) => note.track === slot.track && overlaps(note, slot));
+  const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
   const hasBars = tail || slot.element?.rest?.type.includes("multimeasure");
   const bars = hasBars ? barsInside(slot, baseline, tail) : [];
   const parts: string[] = [];
-  for (const [at, off] of piecesOf(slot, active, bars)) {
-    const sounding = active
-      .filter((note) => note.beat <= at + EDIT_EPSILON && note.endBeat >= off - EDIT_EPSILON)
-      .sort((one, other) => one.midi - other.midi);
-    const length = durationToABC(Fraction.of(off).sub(Fraction.of(at)).div(unit));
-    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, at, off, length));
-    if (bars.some((bar) => isSame(bar, off))) parts.push("|");
+  let nextBar = 0;
+  for (const piece of piecesOf(slot, soundingIn(slot), bars)) {
+    const { beat, endBeat } = piece;
+    const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
+    const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
+    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length));
+    while ((bars[nextBar] ?? endBeat) < endBeat - EDIT_EPSILON) nextBar++;
+    if (isSame(bars[nextBar] ?? 0, endBeat)) parts.push("|");
   }
   return parts.join(" ");
 }
 
-const isSame = (one: number, other: number) => Math.abs(one - other) <= EDIT_EPSILON;
-
-interface Span {
-  beat: number;
-  endBeat: number;
-}
-
-/** Do both share more than an edge? */
-export function overlaps(one: Span, other: Span): boolean {
-  return one.beat < other.endBeat - EDIT_EPSILON && one.endBeat > other.beat + EDIT_EPSILON;
-}
-
 /** The stretch, cut wherever a note begins or ends and at the bar lines. */
-function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly number[]): [number, number][] {
+function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly number[]): Span[] {
   const inside = [...notes.flatMap(({ beat, endBeat }) => [beat, endBeat]), ...bars].filter(
     (beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON,
   );
   const cuts = [slot.beat, ...inside.sort((one, other) => one - other), slot.endBeat];
   const places = cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0));
-  return places.slice(1).map((off, index) => [places[index] ?? 0, off]);
+  return places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
 }
 
 function renderPiece(
   slot: Stretch,
   sounding: readonly ModelNote[],
-  at: number,
-  off: number,
+  { beat: at, endBeat: off }: Span,
   length: string,
 ): string {
   for (const [index, { midi }] of sounding.entries()) {
@@ -117,12 +103,9 @@ function barsInside(
   { measures, meterMap = [], tsB, tsT }: MusicModel,
   tail: boolean,
 ): number[] {
-  const bars = measures.map(({ endBeat }) => endBeat);
-  const end = bars.at(-1) ?? 0;
-  if (tail && slot.endBeat > end) {
-    const meter = meterMap.findLast(({ beat }) => beat <= end + EDIT_EPSILON) ?? { tsB, tsT };
-    const further = barLinesOf(slot.endBeat - end, [{ ...meter, beat: 0 }]);
-    bars.push(...further.map((beat) => end + beat));
-  }
+  const end = measures.at(-1)?.endBeat ?? 0;
+  const meter = meterMap.findLast(({ beat }) => beat <= end + EDIT_EPSILON) ?? { tsB, tsT };
+  const further = tail ? barLinesOf(slot.endBeat - end, [{ ...meter, beat: 0 }]) : [];
+  const bars = [...measures.map(({ endBeat }) => endBeat), ...further.slice(1).map((beat) => end + beat)];
   return bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
 }

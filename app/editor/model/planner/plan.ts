@@ -5,10 +5,10 @@ import { samePerformance } from "../performance";
 import { timeToBeat } from "../tempo-map";
 import type { TextPatch } from "../text-patches";
 import { tuneSource } from "../tune-source";
-import { EDIT_EPSILON } from "./interval";
 import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, pitchPatches, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
+import { EDIT_EPSILON, isSame } from "./timeline";
 import { validateGraphicPerformance } from "./validate";
 import { volumePatch, volumeStart } from "./volume";
 
@@ -36,7 +36,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
   if (_baseline.abc !== current.abc) {
     throw new Error("The source changed; the graphical view was refreshed. Repeat the edit.");
   }
-  const before: MusicModel = { ...current.model, ..._baseline };
+  const before: MusicModel = { ...current.model, ..._baseline, index: current.tuneIndex };
   if (tracks.length !== before.tracks.length) {
     throw new Error("Use Add/Delete voice to change the track structure.");
   }
@@ -85,10 +85,8 @@ export function graphicNoteChanged(one: ModelNote, other: ModelNote): boolean {
   );
 }
 
-const isClose = (one: number, other: number) => Math.abs(one - other) <= EDIT_EPSILON;
-
 const sameTime = (one: ModelNote, other: ModelNote) =>
-  isClose(one.time, other.time) && isClose(one.duration, other.duration);
+  isSame(one.time, other.time) && isSame(one.duration, other.duration);
 
 /** One written note may sound several times: all its soundings share an identity. */
 function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): DesiredEdit {
@@ -119,8 +117,8 @@ function change({ desired, changes, retimed }: DesiredEdit, noteChange: NoteChan
   changes.push(noteChange);
   const isInPlace =
     old?.track === wanted?.track &&
-    isClose(old?.beat ?? 0, wanted?.beat ?? 0) &&
-    isClose(old?.endBeat ?? 0, wanted?.endBeat ?? 0);
+    isSame(old?.beat ?? 0, wanted?.beat ?? 0) &&
+    isSame(old?.endBeat ?? 0, wanted?.endBeat ?? 0);
   if (isInPlace) return;
   if (old) retimed.add(old.track);
   if (wanted) retimed.add(wanted.track);
@@ -178,8 +176,8 @@ function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: Mode
   checkedNumber(note.midi, 0, 127, "Pitch");
   if (!graphicNoteChanged(note, old)) return old;
   const end = note.time + note.duration;
-  const beat = isClose(note.time, old.time) ? old.beat : timeToBeat(note.time, tempoMap);
-  const endBeat = isClose(end, old.time + old.duration) ? old.endBeat : timeToBeat(end, tempoMap);
+  const beat = isSame(note.time, old.time) ? old.beat : timeToBeat(note.time, tempoMap);
+  const endBeat = isSame(end, old.time + old.duration) ? old.endBeat : timeToBeat(end, tempoMap);
   const velocity =
     Math.abs(note.velocity - old.velocity) <= SAME_VELOCITY ? old.velocity : midiVelocity(note.velocity);
   const track = tracks.find(({ index }) => index === note.track);

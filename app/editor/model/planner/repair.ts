@@ -4,7 +4,8 @@ import type { ModelNote, MusicModel, Slot } from "../model-types";
 import { type NoteToken, tokenForSegment } from "../note-tokens";
 import { orderedEditNotes, samePlace } from "../performance";
 import { applyTextPatches, type TextPatch } from "../text-patches";
-import { EDIT_EPSILON, editedWrittenPitch } from "./interval";
+import { editedWrittenPitch } from "./interval";
+import { EDIT_EPSILON } from "./timeline";
 import { volumePatch } from "./volume";
 
 const MOST_PASSES = 3;

@@ -2,7 +2,8 @@
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
-import { EDIT_EPSILON, overlaps, renderEditedInterval } from "./interval";
+import { renderEditedInterval } from "./interval";
+import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
 import { editableSlotParts, type SlotParts, stripEditedRhythm } from "./written-music";
 
@@ -23,8 +24,9 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     throw new Error("Timing changes with P: part ordering require editing the written ABC passage.");
   }
   const notesIn = noteFinder(desired);
+  const runs = runsOf(edit, slots);
   const further = extension(edit, slots);
-  const patches = runsOf(edit, slots).map(({ first, last, head, tail }): TextPatch => {
+  const patches = runs.map(({ first, last, head, tail }): TextPatch => {
     const { start = 0 } = first;
     const { end = 0, endBeat } = last;
     const stretch = { ...first, endBeat };
@@ -87,7 +89,7 @@ function canJoin(abc: string, { last, tail }: Run, slot: Slot, parts: SlotParts)
   return (
     !standsAlone(last) &&
     !standsAlone(slot) &&
-    Math.abs(last.endBeat - slot.beat) <= EDIT_EPSILON &&
+    isSame(last.endBeat, slot.beat) &&
     /^(?:[ \t-]|\[I:MIDI vol \d+\])*$/.test(abc.slice(tail.end, parts.start))
   );
 }
@@ -105,7 +107,9 @@ function affectedSlots({ source, baseline, track, changed }: VoiceEdit, slots: r
   for (let index = open.pop(); index !== undefined; index = open.pop()) {
     if (affected.has(index)) continue;
     affected.add(index);
-    open.push(...(tuplets.get(index) ?? []), ...(ties.get(index) ?? []));
+    for (const linked of [tuplets.get(index), ties.get(index)]) {
+      for (const other of linked ?? []) if (!affected.has(other)) open.push(other);
+    }
     if (index + 1 < slots.length && isBroken(index)) open.push(index + 1);
     if (isBroken(index - 1)) open.push(index - 1);
   }
@@ -116,7 +120,7 @@ function slotsUnder(slots: readonly Slot[], note: ModelNote): number[] {
   const found: number[] = [];
   let index = firstIndex(slots.length, (place) => (slots[place]?.endBeat ?? 0) > note.beat + EDIT_EPSILON);
   for (let slot = slots[index]; slot && slot.beat < note.endBeat - EDIT_EPSILON; slot = slots[++index]) {
-    if (overlaps(slot, note)) found.push(index);
+    found.push(index);
   }
   return found;
 }
@@ -144,39 +148,12 @@ function tiesOf({ notes }: MusicModel, track: Track, slots: readonly Slot[]): Li
   for (const note of notes) {
     if (note.track !== track.index || (note.segments?.length ?? 0) < 2) continue;
     const chain = (note.segments ?? []).flatMap((slot) => places.get(slot) ?? []);
-    for (const index of chain) ties.set(index, [...(ties.get(index) ?? []), ...chain]);
+    for (const index of chain) {
+      const earlier = ties.get(index);
+      ties.set(index, earlier ? [...earlier, ...chain] : chain);
+    }
   }
   return ties;
-}
-
-// ---------------------------------------------------------------- searching by beat
-
-/** First index for which `test` holds, or `length`. From there on it must hold for all. */
-function firstIndex(length: number, test: (index: number) => boolean): number {
-  let low = 0;
-  let high = length;
-  while (low < high) {
-    const middle = (low + high) >> 1;
-    if (test(middle)) high = middle;
-    else low = middle + 1;
-  }
-  return low;
-}
-
-/** Finds the notes that sound inside a stretch without walking through all of them. */
-function noteFinder(notes: readonly ModelNote[]): (stretch: Slot) => ModelNote[] {
-  const sorted = notes.toSorted((one, other) => one.beat - other.beat);
-  let latest = 0;
-  /** The latest end of all notes up to each one. */
-  const ends = sorted.map(({ endBeat }) => {
-    latest = Math.max(latest, endBeat);
-    return latest;
-  });
-  return (stretch) => {
-    const from = firstIndex(ends.length, (index) => (ends[index] ?? 0) > stretch.beat);
-    const to = firstIndex(sorted.length, (index) => (sorted[index]?.beat ?? 0) >= stretch.endBeat);
-    return sorted.slice(from, to).filter((note) => overlaps(note, stretch));
-  };
 }
 
 // ---------------------------------------------------------------- behind the written music
@@ -198,7 +175,7 @@ function extension({ source, baseline, track, desired }: VoiceEdit, slots: reado
   if (/:\||\|:|\[\d/.test(behind)) {
     throw new Error("Extend a repeated ending explicitly in ABC before adding notes past it.");
   }
-  const isFull = baseline.measures.some((measure) => Math.abs(measure.endBeat - beat) <= EDIT_EPSILON);
+  const isFull = baseline.measures.some((measure) => isSame(measure.endBeat, beat));
   const bar = isFull && /^\s*\|/.test(behind) ? " | " : " ";
   return [{ start, end: start, text: `${bar}${music}${blankBefore(abc, start)}` }];
 }
