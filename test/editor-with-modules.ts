@@ -1,10 +1,11 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
 import * as model from "../app/editor/model/index";
 import { recordCalls } from "../app/editor/performance/measured";
+import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
 
-const modules = { model, recordCalls, shell };
+const modules = { model, recordCalls, score, shell };
 type Modules = typeof modules;
 
 declare global {

@@ -1,92 +1,26 @@
-/** The score view: the engraved tune, its pages and options, and what follows the music through it. */
-import { defineCommands, defineView, events, provide } from "../shell";
-import { bindAnnotationAnchors, followSourceChange, remapAnnotationAnchors } from "./annotations/anchors";
-import { runAutoAnnotate } from "./annotations/automatic";
-import {
-  clearAutoAnnos,
-  ctxAnnoCenter,
-  ctxAnnoDelete,
-  ctxAnnoEdit,
-  deleteSelectedAnno,
-  duplicateSelectedAnno,
-  selectAnno,
-  setAnnoTool,
-  toggleAnnotate,
-  updateAnnoColor,
-  updateAnnoSize,
-} from "./annotations/editing";
-import { renderAnnos } from "./annotations/layer";
-import { replaceAnnotations } from "./annotations/list";
-import { updateFollowControls } from "./follow/controls";
-import { readABCFollowFrame } from "./follow/frames";
-import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, paintFollowAt, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
-import { installFollowControls, togglePlaybackSync } from "./follow/switches";
-import { cancelScorePitchDrag, installScorePitchInput, selectScorePitch } from "./pitch/pitch-input";
-import { getMidiPlaybackModel } from "./playback/midi-model";
-import { audioReadyForPaint } from "./playback/paint-gate";
-import { preparePlaybackView } from "./playback/prepare-view";
-import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
-import { ensureStudioScore, renderScore } from "./render-score";
-import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
-import { installScorePager } from "./score-pager";
-import { showScoreSurface } from "./score-surface";
-import { selectTune, updateTuneSelector } from "./tune-selector";
-import { setViewMode } from "./view-mode";
-
-/** Once, with the code pane in place. */
-export function installScore(): void {
-  defineView("score", { draw: renderScore, refresh: ensureStudioScore });
-  provide("score", {
-    setViewMode,
-    updateTuneSelector,
-    refreshFollowDocument,
-    updateFollowControls,
-    invalidateFollowModel,
-    startPlaybackSync,
-    stopPlaybackSync,
-    createPlaybackCursor,
-    readABCFollowFrame,
-    audioReadyForPaint,
-    getMidiPlaybackModel,
-    preparePlaybackView,
-    paintFollowAt,
-    holdScoreRefresh,
-    queuePaneScoreRefresh,
-    installScorePitchInput,
-    selectScorePitch,
-    cancelScorePitchDrag,
-    toggleAnnotate,
-    renderAnnos,
-    selectAnno,
-    duplicateSelectedAnno,
-    replaceAnnotations,
-    bindAnnotationAnchors,
-    remapAnnotationAnchors,
-  });
-  defineCommands({
-    selectTune,
-    setViewMode,
-    togglePlaybackSync,
-    openRenderOptions,
-    applyRenderOptions,
-    toggleAnnotate,
-    setAnnoTool,
-    updateAnnoColor,
-    updateAnnoSize,
-    deleteSelectedAnno,
-    duplicateSelectedAnno,
-    clearAutoAnnos,
-    ctxAnnoEdit,
-    ctxAnnoCenter,
-    ctxAnnoDelete,
-    runAutoAnnotate,
-  });
-  events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
-  events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
-  events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
-  installRenderOptions();
-  installScoreLayout();
-  installScorePager();
-  installFollowControls();
-}
+/** The score view: the engraved tune, its pages, marks and options, and what follows the music through it. */
+export * from "./annotations/anchors";
+export * from "./annotations/automatic";
+export * from "./annotations/editing";
+export * from "./annotations/layer";
+export * from "./annotations/list";
+export * from "./engraving";
+export * from "./follow/controls";
+export * from "./follow/frames";
+export * from "./follow/model";
+export * from "./follow/paint";
+export * from "./follow/score-index";
+export * from "./follow/switches";
+export * from "./install-score";
+export * from "./pitch/note-heads";
+export * from "./pitch/pitch-input";
+export * from "./playback/midi-model";
+export * from "./playback/paint-gate";
+export * from "./playback/prepare-view";
+export * from "./render-options-dialog";
+export * from "./render-score";
+export * from "./score-layout";
+export * from "./score-pager";
+export * from "./score-surface";
+export * from "./tune-selector";
+export * from "./view-mode";
