@@ -218,7 +218,14 @@ export interface NoteElement extends Partial<SourceRange> {
   grace?: boolean;
   midiPitches?: unknown[];
   midiGraceNotePitches?: unknown[];
-  abselem?: unknown;
+  abselem?: DrawnNote;
+}
+
+/** What drawing leaves on a note. The nodes are the page's. */
+export interface DrawnNote {
+  elemset?: readonly unknown[];
+  /** In written order. */
+  heads: readonly { graphelem?: unknown }[];
 }
 
 // ---------------------------------------------------------------- other elements

@@ -4,6 +4,10 @@ export function isElement(value: unknown): value is Element {
   return isNode(value) && value.nodeType === 1;
 }
 
+export function isSvgElement(value: unknown): value is SVGElement {
+  return isElement(value) && value.namespaceURI === "http://www.w3.org/2000/svg";
+}
+
 export function isText(value: unknown): value is Text {
   return isNode(value) && value.nodeType === 3;
 }

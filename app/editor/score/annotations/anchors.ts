@@ -4,8 +4,7 @@ import type { MusicModel } from "../../model/model-types";
 import { type Annotation, annotations } from "../../model/page/state/annotations";
 import { collectAstElements } from "../../model/tune-source";
 import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
-import { ScoreElement } from "../../notation/engrave/elements/element";
-import { log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
+import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
 import { scorePagingState } from "../score-pages";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import {
@@ -50,7 +49,7 @@ export function visualNoteAnchors(
 
 /** A note that isn't shown, as under a bare chord grid, has no size. */
 function drawnRect({ abselem }: NoteElement): ReturnType<typeof uiRect> | undefined {
-  const node = abselem instanceof ScoreElement ? abselem.elemset?.[0] : undefined;
+  const node = abselem?.elemset?.find(isSvgElement);
   const rect = node && uiRect(node);
   return rect && rect.width + rect.height > 0 ? rect : undefined;
 }

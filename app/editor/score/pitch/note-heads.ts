@@ -5,8 +5,7 @@ import { documentState } from "../../model/page/state/document";
 import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
 import { collectAstElements } from "../../model/tune-source";
 import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
-import { ScoreElement } from "../../notation/engrave/elements/element";
-import { tr } from "../../shell/core";
+import { isSvgElement, tr } from "../../shell/core";
 import { annotateClickedNote } from "../annotations/editing";
 import { drawnScore } from "../score-surface";
 import { pitchName, selectScorePitch } from "./pitch-input";
@@ -69,10 +68,11 @@ function notesByHead(
 }
 
 function drawnHeads({ startChar, endChar, pitches = [], abselem }: NoteElement): DrawnHead[] {
-  if (!(abselem instanceof ScoreElement)) return [];
-  return abselem.heads.flatMap(({ graphelem }, place) => {
+  return (abselem?.heads ?? []).flatMap(({ graphelem }, place) => {
     const step = pitches[place]?.pitch;
-    return graphelem && step !== undefined ? { node: graphelem, key: headKey(startChar, endChar, step) } : [];
+    return isSvgElement(graphelem) && step !== undefined
+      ? { node: graphelem, key: headKey(startChar, endChar, step) }
+      : [];
   });
 }
 
