@@ -4,8 +4,9 @@ import { recordCalls } from "../app/editor/performance/measured";
 import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
 import { startEditorPage } from "../app/editor/shell/start";
+import * as sound from "../app/editor/sound/index";
 
-const modules = { model, recordCalls, score, shell };
+const modules = { model, recordCalls, score, shell, sound };
 type Modules = typeof modules;
 
 declare global {

@@ -1,6 +1,7 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "../model";
 import { installScore } from "../score";
+import { installSound } from "../sound";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
@@ -15,6 +16,7 @@ type Installer = () => unknown;
 /** With the code pane in place, before anything is waited for. */
 export const base: readonly Installer[] = [
   installModel,
+  installSound,
   installDialogs,
   installMenus,
   installPanels,

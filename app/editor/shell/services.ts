@@ -42,6 +42,10 @@ export interface ScoreServices {
   /** False while the next sound is so near that drawing could delay it. */
   audioReadyForPaint(): boolean;
   getMidiPlaybackModel(): MusicModel | undefined;
+  /** Brings the visible views up to date before sound starts. False when playback is no longer wanted. */
+  preparePlaybackView(model: MusicModel, isCurrent: () => boolean): Promise<boolean>;
+  /** Shows the place of a playback second in score and text. */
+  paintFollowAt(seconds: number): void;
 
   /** Marks the score to be engraved when the gesture and the sound have ended. */
   holdScoreRefresh(): void;
@@ -254,6 +258,8 @@ export const services: Services = {
     readABCFollowFrame: none,
     audioReadyForPaint: () => true,
     getMidiPlaybackModel: none,
+    preparePlaybackView: async (_model, isCurrent) => isCurrent(),
+    paintFollowAt: nothing,
     holdScoreRefresh: nothing,
     queuePaneScoreRefresh: nothing,
     installScorePitchInput: nothing,

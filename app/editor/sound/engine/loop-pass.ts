@@ -1,23 +1,6 @@
 /** Plays a passage over and over: every cycle hands over the same queue, one cycle's length later. */
-import { transport } from "../../model/page/state/transport";
+import { type PlayedLoop, transport } from "../../model/page/state/transport";
 import type { MidiSynth } from "./midi-synth";
-
-/** Source seconds and beats of the A/B passage; the end is exclusive. */
-export interface LoopRange {
-  startBeat: number;
-  endBeat: number;
-  start: number;
-  end: number;
-}
-
-export interface PlayedLoop extends LoopRange {
-  /** Playback seconds of a cycle. */
-  span: number;
-  /** Cycles to play; 0 goes on until it is stopped. */
-  count: number;
-  /** The cycle being handed over, from 0. */
-  cycle: number;
-}
 
 const MAX_EVENTS = 256;
 const BUDGET_MS = 6;

@@ -3,7 +3,7 @@
  * second ahead, so that a busy page never makes them late.
  */
 import type { MusicModel } from "../../model/model-types";
-import { transport } from "../../model/page/state/transport";
+import { type PlayedLoop, transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import { measured } from "../../performance/measured";
 import { sortPlaybackEvents, startSlices } from "../../score/playback/tasks";
@@ -16,7 +16,7 @@ import {
   playbackSpan,
   type VoiceProfile,
 } from "./events";
-import { loopPass, loopPosition, type PlayedLoop } from "./loop-pass";
+import { loopPass, loopPosition } from "./loop-pass";
 import { mixFor, type VoiceStates } from "./mix";
 import { getVoiceProfile, playDrum, playOscillator } from "./oscillator-voices";
 import { SynthGraph } from "./synth-graph";

@@ -53,7 +53,7 @@ export interface SampleSource extends AudioBufferSourceNode {
 }
 
 export interface NoteHandle {
-  readonly sources: readonly SampleSource[];
+  readonly sources: SampleSource[];
   /** Absent on a note that makes no sound. */
   release?(immediate?: boolean): void;
 }

@@ -1,0 +1,115 @@
+/** Clicks on the audio clock: in time with the music while it plays, else at the toolbar's tempo. */
+import { playbackScale, runningAudioContext, selectedModel, stopMetronomeLoop } from "../../model";
+import type { MusicModel } from "../../model/model-types";
+import { type PlayedLoop, type PlayingSynth, transport } from "../../model/page/state/transport";
+import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import { appElement, efficiencyClass } from "../../shell/core";
+
+const TICK_MS = 25;
+/** Seconds ahead of its sound by which a click is planned. */
+const AHEAD = 0.1;
+const AHEAD_ALONE = 0.12;
+const MOST_STEPS = 256;
+const SAME_BEAT = 1e-7;
+const ROUNDING = 1e-9;
+const CLICKS_PER_ACCENT = 4;
+
+/** `time` on the audio clock. Neither mixer nor master volume act on it. */
+export function clickAt(time: number, isAccented: boolean): void {
+  const { audioCtx: context, metronomeNodes } = transport;
+  if (!context) return;
+  const oscillator = context.createOscillator();
+  const envelope = context.createGain();
+  oscillator.frequency.setValueAtTime(isAccented ? 1800 : 1200, time);
+  envelope.gain.setValueAtTime(isAccented ? 0.09 : 0.05, time);
+  envelope.gain.exponentialRampToValueAtTime(0.0001, time + 0.04);
+  oscillator.connect(envelope).connect(context.destination);
+  metronomeNodes.add(oscillator);
+  oscillator.onended = () => {
+    metronomeNodes.delete(oscillator);
+    oscillator.disconnect();
+    envelope.disconnect();
+  };
+  oscillator.start(time);
+  oscillator.stop(time + 0.045);
+}
+
+interface Beat {
+  /** On the audio clock. */
+  time: number;
+  isAccented: boolean;
+}
+
+/** Quarter notes of the music that plays, and an accent where a measure begins. */
+export function startMetronomeLoop(): void {
+  stopMetronomeLoop();
+  const { audioCtx: context, midiSynth: synth, metronomeEnabled } = transport;
+  if (!context || !metronomeEnabled) return;
+  const model = synth?.model ?? selectedModel();
+  const beats = synth?.r7Loop ? loopedBeats(model, synth, synth.r7Loop) : linearBeats(model, context);
+  let next = beats.next();
+  transport.metronomeTimer = setInterval(() => {
+    if (!transport.isPlaying || !transport.metronomeEnabled) return;
+    for (let step = 0; step < MOST_STEPS && !next.done; step++) {
+      const { time, isAccented } = next.value;
+      if (time >= context.currentTime + AHEAD) return;
+      // A beat that has passed is left out, never played late.
+      if (time >= context.currentTime) clickAt(time, isAccented);
+      next = beats.next();
+    }
+  }, TICK_MS);
+}
+
+function beatAt(model: MusicModel, beat: number, time: number): Beat {
+  return { time, isAccented: model.measures.some((measure) => Math.abs(measure.beat - beat) < SAME_BEAT) };
+}
+
+function* linearBeats(model: MusicModel, context: AudioContext): Generator<Beat, void> {
+  const scale = playbackScale(model);
+  const position = Math.max(0, context.currentTime - transport.startTimeRef) / scale;
+  for (let beat = Math.ceil(timeToBeat(position, model.tempoMap)); ; beat++) {
+    yield beatAt(model, beat, transport.startTimeRef + beatToTime(beat, model.tempoMap) * scale);
+  }
+}
+
+/** The whole quarter notes inside the passage, each cycle alike. */
+function* loopedBeats(model: MusicModel, synth: PlayingSynth, loop: PlayedLoop): Generator<Beat, void> {
+  const { startBeat, endBeat, start, span, count } = loop;
+  const first = Math.ceil(startBeat - ROUNDING);
+  if (first >= endBeat - ROUNDING) return;
+  for (let cycle = 0; count === 0 || cycle < count; cycle++) {
+    for (let beat = first; beat < endBeat - ROUNDING; beat++) {
+      const offset = (beatToTime(beat, model.tempoMap) - start) * synth.scale;
+      yield beatAt(model, beat, synth.startTime + cycle * span + offset);
+    }
+  }
+}
+
+/** Four clicks to an accent, whatever the meter. */
+export function startStandaloneMetronome(): void {
+  stopMetronomeLoop();
+  const { audioCtx: context } = transport;
+  if (!context) return;
+  let next = context.currentTime + 0.03;
+  let count = 0;
+  transport.metronomeTimer = setInterval(() => {
+    if (!transport.metronomeEnabled) return;
+    const now = context.currentTime;
+    if (next < now) next = now + 0.01;
+    while (next < now + AHEAD_ALONE) {
+      clickAt(next, count % CLICKS_PER_ACCENT === 0);
+      next += 60 / transport.currentTempo;
+      count += 1;
+    }
+  }, TICK_MS);
+}
+
+export async function toggleMetronome(): Promise<void> {
+  transport.metronomeEnabled = !transport.metronomeEnabled;
+  efficiencyClass(appElement("metro-btn"), "active", transport.metronomeEnabled);
+  if (!transport.metronomeEnabled) return stopMetronomeLoop();
+  await runningAudioContext();
+  if (!transport.metronomeEnabled) return;
+  if (transport.isPlaying) startMetronomeLoop();
+  else startStandaloneMetronome();
+}

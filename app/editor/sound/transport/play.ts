@@ -1,0 +1,223 @@
+/**
+ * The page's one continuous playback. Everything is prepared before the audio clock is anchored, and a preparation
+ * that was stopped or overtaken never starts to sound.
+ */
+import {
+  musicalError,
+  playbackScale,
+  playbackSourceTime,
+  playsTrackerRow,
+  resetPlaybackCursor,
+  resumePosition,
+  runningAudioContext,
+  selectedModel,
+  setPlaybackCursorSec,
+  soundingPosition,
+  stopMetronomeLoop,
+  stopPianoRollPlayhead,
+  stopProgressTimer,
+} from "../../model";
+import type { MusicModel } from "../../model/model-types";
+import { scoreLayoutState } from "../../model/page/state/score-layout";
+import { transport } from "../../model/page/state/transport";
+import { Velmora } from "../../model/page/state/velmora";
+import { yieldPlaybackTask } from "../../score/playback/tasks";
+import { settleSource, stopTrackerPlayhead } from "../../shell";
+import {
+  appElement,
+  appRequestFrame,
+  errorMessage,
+  events,
+  isViewVisible,
+  log,
+  reportModelDiagnostics,
+  type StopOptions,
+  services,
+} from "../../shell/core";
+import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
+import { showPlayState, startProgressTimer } from "./display";
+import { startMetronomeLoop } from "./metronome";
+
+const END_CHECK_MS = 20;
+const MOST_VIEW_PASSES = 10;
+const LONGEST_FRAME_MS = 100;
+
+/** Is this start still the last thing that was asked of the transport? */
+type Current = () => boolean;
+
+/** `startOffset` in source seconds. Failures are reported, never thrown. */
+export async function play({ startOffset = 0 }: { startOffset?: number } = {}): Promise<void> {
+  stopAudio({ keepCursor: false });
+  setPlaybackCursorSec(startOffset);
+  transport.transportGeneration += 1;
+  const generation = transport.transportGeneration;
+  const current = () => generation === transport.transportGeneration;
+  transport.transportPreparing = true;
+  showPlayState("preparing");
+  try {
+    await start(startOffset, current);
+  } catch (error) {
+    if (!current()) return;
+    stopAudio();
+    musicalError(`Audio: ${errorMessage(error)}`);
+  }
+}
+
+async function start(from: number, current: Current): Promise<void> {
+  const began = performance.now();
+  settleSource();
+  const context = await runningAudioContext();
+  await yieldPlaybackTask();
+  if (!current()) return;
+
+  const model = selectedModel();
+  reportModelDiagnostics(model);
+  if (model.notes.length === 0) {
+    log("Nothing to play", "warn");
+    stopAudio();
+    return;
+  }
+  if (model.duration > Velmora.maxAudioSeconds) {
+    throw new Error("Playback exceeds the one-hour safety limit; source unchanged.");
+  }
+  const scale = playbackScale(model);
+
+  transport.midiSynth?.dispose();
+  const synth = createSynth(context);
+  transport.midiSynth = synth;
+  const options = {
+    tempoOverride: transport.currentTempo,
+    startOffset: Math.max(0, from * scale),
+    includeDrums: appElement("midi-drums", "input")?.checked !== false,
+    swing: scoreLayoutState.renderOptions.swing,
+  };
+  if (!(await synth.prepareModelAsync(model, options, current))) return;
+  setPlaybackCursorSec(synth.startOffset / synth.scale);
+  if (!(await settleViews(model, current))) return;
+
+  Object.assign(synth.stats, {
+    preparationMs: performance.now() - began,
+    source: model.source,
+    sourceNotes: model.notes.length,
+    startOffsetSourceSec: synth.startOffset / synth.scale,
+  });
+  Velmora.playbackStats = synth.stats;
+  synth.startPrepared();
+  transport.transportPreparing = false;
+  transport.isPlaying = true;
+  transport.startTimeRef = synth.startTime - synth.startOffset;
+  transport.totalDurationMs = synth.duration * 1000;
+  showPlaying();
+  transport.endCheckTimer = setInterval(() => {
+    if (current() && isOver(synth)) stopAudio();
+  }, END_CHECK_MS);
+  log(
+    `Playback: ${model.source.toUpperCase()}, ${model.duration.toFixed(3)} s at source tempo; local synthesizer.`,
+    "ok",
+  );
+}
+
+/** Waits until no view is about to be redrawn: nothing may get in the way of the first notes. */
+async function settleViews(model: MusicModel, current: Current): Promise<boolean> {
+  for (let pass = 0; pass < MOST_VIEW_PASSES; pass++) {
+    if (!(await services.score.preparePlaybackView(model, current)) || !current()) return false;
+    const serial = transport.viewRefreshSerial;
+    await nextPaint();
+    if (!current()) return false;
+    if (serial === transport.viewRefreshSerial && transport.viewRefreshTimer === undefined) return true;
+  }
+  throw new Error("View keeps changing during preparation; press Play again.");
+}
+
+/** A hidden page gets no frames, so this never waits for long. */
+function nextPaint(): Promise<void> {
+  return new Promise((resolve) => {
+    const limit = setTimeout(resolve, LONGEST_FRAME_MS);
+    appRequestFrame(() => {
+      clearTimeout(limit);
+      setTimeout(resolve, 0);
+    });
+  });
+}
+
+function showPlaying(): void {
+  showPlayState("playing");
+  startProgressTimer();
+  services.score.startPlaybackSync();
+  if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
+  if (isViewVisible("tracker")) {
+    services.grids.startTrackerPlayhead();
+    services.grids.startTrackerVuLoop();
+  }
+  if (transport.metronomeEnabled) startMetronomeLoop();
+}
+
+/** The last notes fade before playback ends. */
+function isOver(synth: SampledGMSynth): boolean {
+  return transport.isPlaying && synth.elapsed() >= synth.duration + synth.releaseTail;
+}
+
+/** Ends whatever sounds or is being prepared. Never fails, and is cheap when there is nothing to end. */
+export function stopAudio({ keepCursor = true, ...options }: StopOptions = {}): void {
+  events.beforeStop.fire({ keepCursor, ...options });
+  transport.transportGeneration += 1;
+  transport.transportPreparing = false;
+  clearInterval(transport.endCheckTimer);
+  transport.endCheckTimer = undefined;
+  const { midiSynth, isPlaying } = transport;
+  const position = isPlaying && midiSynth ? soundingPosition(midiSynth) / midiSynth.scale : undefined;
+  midiSynth?.stop();
+  transport.isPlaying = false;
+  stopProgressTimer();
+  services.score.stopPlaybackSync();
+  stopPianoRollPlayhead();
+  stopTrackerPlayhead();
+  services.grids.stopTrackerVuLoop();
+  stopMetronomeLoop();
+  showPlayState("stopped");
+  if (!keepCursor) resetPlaybackCursor();
+  else if (position !== undefined) setPlaybackCursorSec(position);
+  events.stopped.fire();
+}
+
+export async function playFromCursor(): Promise<void> {
+  if (playsTrackerRow()) {
+    await services.grids.playTrackerRow();
+    return;
+  }
+  let startOffset = 0;
+  try {
+    startOffset = resumePosition();
+  } catch {
+    // Text without a model has no position; starting tells what is wrong with it.
+  }
+  await play({ startOffset });
+}
+
+/** To a place in source seconds. Music that plays goes on from there. */
+export async function seekEditorTransport(seconds: number): Promise<void> {
+  const wasRunning = transport.isPlaying || transport.transportPreparing;
+  stopAudio({ keepCursor: false });
+  setPlaybackCursorSec(seconds);
+  services.score.refreshFollowDocument();
+  services.score.paintFollowAt(playbackSourceTime() * playbackScale(selectedModel()));
+  if (wasRunning) await play({ startOffset: seconds });
+}
+
+/** Gives the audio device back. The next sound opens it again. */
+export async function resetAudio(): Promise<void> {
+  stopAudio();
+  const { audioCtx } = transport;
+  transport.midiSynth?.dispose();
+  transport.midiSynth = undefined;
+  transport.previewSynth?.dispose();
+  transport.previewSynth = undefined;
+  transport.audioCtx = undefined;
+  resetPlaybackCursor();
+  try {
+    await audioCtx?.close();
+  } catch {
+    // It was closed already.
+  }
+  log("Audio reset", "ok");
+}

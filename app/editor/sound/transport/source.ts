@@ -1,0 +1,43 @@
+/** What plays: the ABC text, or the working MIDI of an imported file. */
+import { invalidateMusic, syncTempoFromABC } from "../../model";
+import { transport } from "../../model/page/state/transport";
+import { Velmora } from "../../model/page/state/velmora";
+import { appElement, efficiencyClass, efficiencyText, events, showView } from "../../shell/core";
+import { stopAudio } from "./play";
+
+type Source = "abc" | "midi";
+
+const BADGES: Readonly<Record<Source, string>> = { abc: "🎵 ABC", midi: "🎼 MIDI" };
+
+/** Without a working MIDI, asking for it changes nothing. */
+export function setPlaybackSource(source: Source): void {
+  if (source === "midi" ? !transport.midiSource : source !== "abc") return;
+  stopAudio();
+  Velmora.tempoOverride = undefined;
+  updateSrcBadge(source);
+  // The views show other music now, but neither text nor file has changed.
+  const { cache } = Velmora;
+  const { midiPlaybackCache } = transport;
+  invalidateMusic();
+  Velmora.cache = cache;
+  transport.midiPlaybackCache = midiPlaybackCache;
+  syncTempoFromABC();
+  showView();
+}
+
+export function updateSrcBadge(source: Source): void {
+  const shown = source === "midi" && transport.midiSource ? "midi" : "abc";
+  transport.playbackSource = shown;
+  const badge = appElement("src-badge");
+  if (badge) badge.className = `src-badge ${shown}`;
+  efficiencyText(badge, BADGES[shown]);
+  updatePlaybackSourceUI();
+  events.source.fire();
+}
+
+export function updatePlaybackSourceUI(): void {
+  efficiencyClass(appElement("playback-source"), "visible", transport.midiSource !== undefined);
+  for (const source of ["midi", "abc"] as const) {
+    efficiencyClass(appElement(`src-${source}-btn`), "active", transport.playbackSource === source);
+  }
+}
