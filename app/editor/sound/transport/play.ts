@@ -21,6 +21,13 @@ import type { MusicModel } from "../../model/model-types";
 import { scoreLayoutState } from "../../model/page/state/score-layout";
 import { transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
+import {
+  paintFollowAt,
+  preparePlaybackView,
+  refreshFollowDocument,
+  startPlaybackSync,
+  stopPlaybackSync,
+} from "../../score";
 import { yieldPlaybackTask } from "../../score/playback/tasks";
 import { settleSource, stopTrackerPlayhead } from "../../shell";
 import {
@@ -120,7 +127,7 @@ async function start(from: number, current: Current): Promise<void> {
 /** Waits until no view is about to be redrawn: nothing may get in the way of the first notes. */
 async function settleViews(model: MusicModel, current: Current): Promise<boolean> {
   for (let pass = 0; pass < MOST_VIEW_PASSES; pass++) {
-    if (!(await services.score.preparePlaybackView(model, current)) || !current()) return false;
+    if (!(await preparePlaybackView(model, current)) || !current()) return false;
     const serial = transport.viewRefreshSerial;
     await nextPaint();
     if (!current()) return false;
@@ -143,7 +150,7 @@ function nextPaint(): Promise<void> {
 function showPlaying(): void {
   showPlayState("playing");
   startProgressTimer();
-  services.score.startPlaybackSync();
+  startPlaybackSync();
   if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
   if (isViewVisible("tracker")) {
     services.grids.startTrackerPlayhead();
@@ -169,7 +176,7 @@ export function stopAudio({ keepCursor = true, ...options }: StopOptions = {}): 
   midiSynth?.stop();
   transport.isPlaying = false;
   stopProgressTimer();
-  services.score.stopPlaybackSync();
+  stopPlaybackSync();
   stopPianoRollPlayhead();
   stopTrackerPlayhead();
   services.grids.stopTrackerVuLoop();
@@ -199,8 +206,8 @@ export async function seekEditorTransport(seconds: number): Promise<void> {
   const wasRunning = transport.isPlaying || transport.transportPreparing;
   stopAudio({ keepCursor: false });
   setPlaybackCursorSec(seconds);
-  services.score.refreshFollowDocument();
-  services.score.paintFollowAt(playbackSourceTime() * playbackScale(selectedModel()));
+  refreshFollowDocument();
+  paintFollowAt(playbackSourceTime() * playbackScale(selectedModel()));
   if (wasRunning) await play({ startOffset: seconds });
 }
 
