@@ -1,0 +1,98 @@
+/** The written chord symbols of a tune by measure, for a chord grid. Repeated music stands in it once. */
+import { textValue } from "../model/text";
+import {
+  isChordSymbol,
+  isMusicLine,
+  isNote,
+  isTabStaff,
+  type NoteElement,
+  type ParsedTune,
+  type Voice,
+  withoutHint,
+} from "../notation/elements";
+import { meterLength } from "../notation/meter";
+
+/** Beats are quarter notes. */
+export interface ChordMeasure {
+  /** From 1; an upbeat counts. */
+  number: number;
+  chords: { beat: number; name: string }[];
+  beats: number;
+  /** Character of its first note or rest. */
+  startChar: number | undefined;
+  /** Label of the ending that begins with it, else empty. */
+  ending: string;
+  /** Type of the bar line behind it; empty at an open end. */
+  bar: string;
+}
+
+/** Rounding noise of summed note lengths. */
+const NO_LENGTH = 1e-9;
+
+/** Read from the first voice that has any chord symbols; empty without one. */
+export function writtenChordMeasures(tune: ParsedTune): ChordMeasure[] {
+  const voice = voicesOf(tune).find((elements) => elements.some((element) => chordName(element) !== ""));
+  if (!voice) return [];
+
+  const measures: ChordMeasure[] = [];
+  let barLength = 4 * tune.getBarLength();
+  let tripletRatio = 1;
+  let harmony = "";
+  let measure = emptyMeasure();
+
+  const closeMeasure = (nextEnding = "") => {
+    const { beats, chords } = measure;
+    if (beats > NO_LENGTH || chords.length > 0) {
+      // The harmony goes on until another chord is written.
+      if (harmony && chords[0]?.beat !== 0) chords.unshift({ beat: 0, name: harmony });
+      harmony = chords.at(-1)?.name ?? "";
+      measures.push({ ...measure, number: measures.length + 1, beats: beats || barLength });
+    }
+    measure = emptyMeasure(nextEnding);
+  };
+
+  for (const element of voice) {
+    if (element.el_type === "bar") {
+      measure.bar = element.type;
+      closeMeasure(element.startEnding);
+    } else if (element.el_type === "meter" || element.el_type === "timeSignature") {
+      barLength = 4 * meterLength(element);
+    } else if (isNote(element) && element.rest?.type !== "spacer") {
+      measure.startChar ??= element.startChar;
+      const name = chordName(element);
+      if (name) measure.chords.push({ beat: measure.beats, name });
+      if (element.startTriplet) tripletRatio = element.tripletMultiplier ?? 1;
+      measure.beats += 4 * element.duration * tripletRatio;
+      if (element.endTriplet) tripletRatio = 1;
+    }
+  }
+  closeMeasure();
+  return measures;
+}
+
+function emptyMeasure(ending = ""): ChordMeasure {
+  return { number: 0, chords: [], beats: 0, startChar: undefined, ending, bar: "" };
+}
+
+/** Each voice over all lines of music. */
+function voicesOf({ lines }: ParsedTune): Voice[] {
+  const voices = new Map<string, Voice>();
+  for (const line of lines.filter(isMusicLine)) {
+    for (const [staffIndex, staff] of line.staff.entries()) {
+      if (isTabStaff(staff)) continue;
+      for (const [voiceIndex, voice] of staff.voices.entries()) {
+        const key = `${staffIndex}:${voiceIndex}`;
+        const joined = voices.get(key) ?? [];
+        joined.push(...withoutHint(voice));
+        voices.set(key, joined);
+      }
+    }
+  }
+  return [...voices.values()];
+}
+
+function chordName(element: Voice[number]): string {
+  const { chord = [] }: Pick<NoteElement, "chord"> = isNote(element) ? element : {};
+  const names = chord.filter(isChordSymbol).map(({ name }) => textValue(name));
+  return names.filter(Boolean).join(" / ");
+}
