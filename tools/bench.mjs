@@ -22,8 +22,7 @@ try {
     platform: "node",
     format: "esm",
     target: "node20",
-    external: ["playwright-core", "esbuild"],
-    banner: { js: 'import { createRequire as r } from "node:module"; const require = r(import.meta.url);' },
+    packages: "external",
     logLevel: "warning",
   });
   for (const file of files) {
