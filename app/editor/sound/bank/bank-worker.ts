@@ -14,12 +14,12 @@ export interface ReadBank {
 export type BankAnswer = ReadBank | { readonly error: string };
 
 globalThis.onmessage = ({ data }: MessageEvent<BankRequest>) => {
-  const answer = read(data);
+  const answer = answerBankRequest(data);
   const transfer = "bank" in answer ? [answer.bank.floats.buffer] : [];
   globalThis.postMessage(answer, { transfer });
 };
 
-function read(request: BankRequest): BankAnswer {
+export function answerBankRequest(request: BankRequest): BankAnswer {
   try {
     const bytes = "bytes" in request ? request.bytes : decode(request.base64);
     const bank = SF2Bank.parse(bytes, request.name);

@@ -3,7 +3,13 @@ import type { BankAnswer, BankRequest, ReadBank } from "./bank-worker";
 
 const DEADLINE_MS = 30_000;
 
-export type BankWorker = Pick<Worker, "postMessage" | "terminate" | "onmessage" | "onerror">;
+/** As much of a worker as is needed here. */
+export interface BankWorker {
+  onmessage: ((event: MessageEvent<BankAnswer>) => void) | null;
+  onerror: ((event: ErrorEvent) => void) | null;
+  postMessage(request: BankRequest, transfer: Transferable[]): void;
+  terminate(): void;
+}
 
 /** Fails with a sentence for the user. The bytes of a request are handed over, not copied. */
 export async function readBank(request: BankRequest, startWorker = workerOfPage): Promise<ReadBank> {
@@ -12,7 +18,7 @@ export async function readBank(request: BankRequest, startWorker = workerOfPage)
   try {
     const answer = await new Promise<BankAnswer>((resolve, reject) => {
       deadline = setTimeout(() => reject(new Error("Sound bank loading timed out")), DEADLINE_MS);
-      worker.onmessage = ({ data }: MessageEvent<BankAnswer>) => resolve(data);
+      worker.onmessage = ({ data }) => resolve(data);
       worker.onerror = ({ message }) => reject(new Error(message || "Sound bank worker failed"));
       worker.postMessage(request, "bytes" in request ? [request.bytes] : []);
     });
