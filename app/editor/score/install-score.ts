@@ -20,12 +20,11 @@ import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
 import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, paintFollowAt, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
+import { createPlaybackCursor, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { cancelScorePitchDrag, installScorePitchInput, selectScorePitch } from "./pitch/pitch-input";
 import { getMidiPlaybackModel } from "./playback/midi-model";
 import { audioReadyForPaint } from "./playback/paint-gate";
-import { preparePlaybackView } from "./playback/prepare-view";
 import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
 import { ensureStudioScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
@@ -49,8 +48,6 @@ export function installScore(): void {
     readABCFollowFrame,
     audioReadyForPaint,
     getMidiPlaybackModel,
-    preparePlaybackView,
-    paintFollowAt,
     holdScoreRefresh,
     queuePaneScoreRefresh,
     installScorePitchInput,

@@ -1,0 +1,210 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { type OpenOptions, openEditor } from "../../../test/page";
+
+declare global {
+  interface Window {
+    engravings: number;
+  }
+}
+
+const TUNE = "X:1\nT:Two lines\nL:1/4\nQ:1/4=60\nK:C\nCDEF|GABc|\ncBAG|z4|\n";
+/** Each line costs 16. */
+const LINE = "CDEF|GABc|\n";
+const longTune = (lines: number) => `X:1\nL:1/4\nK:C\n${LINE.repeat(lines)}`;
+
+async function openTune(abc: string, options?: OpenOptions): Promise<Page> {
+  const page = await openEditor(options);
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  await page.evaluate((abc) => {
+    window.modules.shell.services.library.loadDocument({ abc });
+    window.engravings = 0;
+    const count = ({ name }: { name: string }) => {
+      if (name === "renderScore") window.engravings += 1;
+    };
+    window.modules.recordCalls({ enter: count, leave: () => {} });
+  }, abc);
+  return page;
+}
+
+const engravings = (page: Page) => page.evaluate(() => window.engravings);
+
+const notes = (page: Page) => page.locator("#score-surface .ravix-note");
+
+test("what is typed is drawn when the typing pauses, and so is what is wrong with it", async () => {
+  const page = await openTune(TUNE, { expectedErrors: /^L: requires a positive note length$/ });
+  expect(await notes(page).count()).toBe(12);
+  await page.locator(".cm-line").nth(5).click();
+  await page.keyboard.press("End");
+  await page.keyboard.type("dd");
+  await expect.poll(() => notes(page).count()).toBe(14);
+  expect(await engravings(page)).toBe(1);
+
+  await page.locator(".cm-line").nth(2).click();
+  await page.keyboard.press("End");
+  await page.keyboard.press("Backspace");
+  await page.keyboard.type("0");
+  await page.getByText("Cannot render: L: requires a positive note length").waitFor();
+  await page.keyboard.press("Backspace");
+  await page.keyboard.type("8");
+  await expect.poll(() => notes(page).count()).toBe(14);
+});
+
+test("the score is drawn again for a new width only, and once", async () => {
+  const page = await openTune(TUNE);
+  const width = () => page.locator("#score-surface").evaluate((surface) => surface.clientWidth);
+  const before = await width();
+  await page.setViewportSize({ width: 1440, height: 800 });
+  await page.setViewportSize({ width: 1500, height: 800 });
+  await page.setViewportSize({ width: 1600, height: 800 });
+  await expect.poll(width).toBeGreaterThan(before + 50);
+  expect(await engravings(page)).toBe(1);
+});
+
+test("a long tune comes in pages", async () => {
+  const page = await openTune(longTune(120));
+  const pager = page.getByRole("group", { name: "Score page" });
+  const field = pager.getByRole("spinbutton");
+  await pager.getByText("Page 1/3").waitFor();
+  expect(await pager.getByRole("button", { name: "Previous page" }).isDisabled()).toBe(true);
+  expect(await notes(page).count()).toBe(56 * 8);
+
+  await pager.getByRole("button", { name: "Next page" }).click();
+  await pager.getByText("Page 2/3").waitFor();
+  await field.fill("2.5");
+  await field.press("Enter");
+  expect(await field.inputValue()).toBe("2");
+  await field.fill("3");
+  await field.press("Enter");
+  await pager.getByText("Page 3/3").waitFor();
+  expect(await notes(page).count()).toBe(8 * 8);
+});
+
+/** Elements of the first line, without their place on the page. */
+const firstLine = (page: Page) =>
+  page
+    .locator("#score-surface .ravix-l0")
+    .evaluateAll((elements) => elements.map((element) => element.outerHTML));
+
+test("a page looks like the same music in a short tune", async () => {
+  const page = await openTune(longTune(112));
+  const whole = await firstLine(page);
+  expect(whole.length).toBeGreaterThan(10);
+  expect(await page.locator(".score-page-controls").count()).toBe(0);
+  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), longTune(113));
+  await page.getByText("Page 1/3").waitFor();
+  expect(await firstLine(page)).toEqual(whole);
+});
+
+test("render options are taken over together, or not at all", async () => {
+  const page = await openTune(TUNE);
+  const dialog = page.getByRole("dialog", { name: "Rendering options" });
+  const width = () => page.locator("#score-surface").evaluate((surface) => surface.clientWidth);
+  const open = () => page.getByRole("button", { name: "Options", exact: true }).click();
+  const apply = () => dialog.getByRole("button", { name: "Apply" }).click();
+  const before = await width();
+
+  await open();
+  await dialog.getByLabel("Staff width").fill("400");
+  await dialog.getByRole("button", { name: "Cancel" }).click();
+  await open();
+  expect(await dialog.getByLabel("Staff width").inputValue()).toBe("");
+  await apply();
+  expect([await width(), await engravings(page)]).toEqual([before, 0]);
+
+  await open();
+  await dialog.getByLabel("Staff width").fill("150");
+  await apply();
+  expect(await dialog.isVisible()).toBe(true);
+  await dialog.getByLabel("Staff width").fill("400");
+  await dialog.getByLabel("Tablature", { exact: true }).check();
+  await dialog.getByLabel("Tablature instrument").selectOption("ukulele");
+  await apply();
+  expect(await dialog.isVisible()).toBe(false);
+  expect(await width()).toBe(430);
+  expect(await page.locator("#score-surface .ravix-tab-number").count()).toBe(12);
+  expect(await engravings(page)).toBe(1);
+});
+
+test("each tune of a book is found in the text and in its drawing", async () => {
+  const book = `%%titleleft true\n\nX:1\nT:First\nK:C\nCDEF|\n\nX:2\nL:1/4\nQ:1/4=60\nK:C\nG A z B|\n`;
+  const page = await openTune(book);
+  const selector = page.locator("#tune-selector");
+  expect(await selector.locator("option").allTextContents()).toEqual(["1 — First", "2 — Untitled"]);
+  await selector.selectOption("1");
+  expect(await page.locator("#bpm-display").textContent()).toBe("60");
+
+  const shownAt = (seconds: number) =>
+    page.evaluate((seconds) => {
+      const { score, model } = window.modules;
+      score.prepareFollowForPlayback(model.selectedModel());
+      score.paintFollowAt(seconds);
+      return {
+        text: document.querySelector(".cm-playback-current")?.textContent ?? "",
+        drawn: [...document.querySelectorAll("#paper .playback-current")].map((node) =>
+          [...node.classList].find((name) => /^ravix-n\d/.test(name)),
+        ),
+        status: document.querySelector("#playback-status")?.textContent,
+      };
+    }, seconds);
+  expect(await shownAt(1.5)).toEqual({ text: "A", drawn: ["ravix-n1"], status: "Playing" });
+  expect(await shownAt(2)).toEqual({ text: "z", drawn: ["ravix-n2"], status: "Rest" });
+  expect(await shownAt(9)).toEqual({ text: "", drawn: [], status: "End / gap" });
+});
+
+test("score and text scroll along with the music, and rest while nothing changes", async () => {
+  const page = await openTune(longTune(60).replace("L:1/4", "L:1/4\nQ:1/4=60"));
+  const paintAt = (seconds: number) =>
+    page.evaluate(async (seconds) => {
+      const { score } = window.modules;
+      const changes: MutationRecord[] = [];
+      const observer = new MutationObserver((records) => changes.push(...records));
+      observer.observe(document.body, {
+        subtree: true,
+        childList: true,
+        attributes: true,
+        characterData: true,
+      });
+      score.paintFollowAt(seconds);
+      changes.push(...observer.takeRecords());
+      observer.disconnect();
+      // What the scrolling sets off comes with the next frames.
+      await new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
+      const cursor = document.querySelector("#playback-cursor")?.getBoundingClientRect();
+      const pane = document.querySelector("#paper")?.getBoundingClientRect();
+      const mark = document.querySelector(".cm-playback-current")?.getBoundingClientRect();
+      const code = document.querySelector(".cm-scroller")?.getBoundingClientRect();
+      const isInside = (part?: DOMRect, whole?: DOMRect) =>
+        part !== undefined && whole !== undefined && part.top >= whole.top && part.bottom <= whole.bottom;
+      return { cursor: isInside(cursor, pane), mark: isInside(mark, code), changes: changes.length };
+    }, seconds);
+  await page.evaluate(() =>
+    window.modules.score.prepareFollowForPlayback(window.modules.model.selectedModel()),
+  );
+
+  for (const seconds of [0, 200, 470, 3]) {
+    expect(await paintAt(seconds)).toMatchObject({ cursor: true, mark: true });
+    await paintAt(seconds + 0.1);
+    expect(await paintAt(seconds + 0.2)).toMatchObject({ cursor: true, mark: true, changes: 0 });
+  }
+});
+
+test("play right after an edit shows the new text before it sounds", async () => {
+  const page = await openTune(TUNE, { sound: true });
+  await page.locator(".cm-line").nth(5).click();
+  await page.keyboard.press("Home");
+  await page.keyboard.type("e");
+  await page.click("#play-btn");
+  await page.locator("#playback-status", { hasText: "Playing" }).waitFor();
+  expect(await notes(page).count()).toBe(13);
+  expect(await page.locator(".cm-playback-current").textContent()).toBe("e");
+  expect(await page.locator("#paper .playback-current.ravix-n0").count()).toBe(1);
+
+  // Another view comes and goes while the music plays on.
+  await page.getByRole("button", { name: "Piano roll", exact: true }).click();
+  await page.getByRole("button", { name: "Score", exact: true }).click();
+  await page.locator("#paper .playback-current").waitFor();
+  await page.getByRole("button", { name: "Stop", exact: true }).first().click();
+  await page.locator("#playback-status", { hasText: "Stopped" }).waitFor();
+  expect(await page.locator(".playback-current, .cm-playback-current").count()).toBe(0);
+});
