@@ -68,6 +68,12 @@ export function requestFollowScorePage(rangeKey: string): void {
   });
 }
 
+/** The same at once, for when nothing sounds yet. */
+export function showFollowedPage(rangeKey: string): void {
+  const page = scorePagingState.byRange.get(rangeKey);
+  if (followState.prefs.locked && page !== undefined) setScorePage(page);
+}
+
 /** Stands in the bar over the score, away from all that an engraving replaces. */
 export function appendScorePager(): void {
   const old = appQuery(".score-page-controls");

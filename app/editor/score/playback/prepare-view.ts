@@ -10,6 +10,7 @@ import { isViewVisible, services, settleSource } from "../../shell";
 import { prepareFollowForPlayback } from "../follow/model";
 import { paintFollowAt } from "../follow/paint";
 import { ensureStudioScore } from "../render-score";
+import { showFollowedPage } from "../score-pager";
 import { yieldPlaybackTask } from "./tasks";
 
 const MOST_PASSES = 10;
@@ -35,18 +36,24 @@ export async function preparePlaybackView(model: MusicModel, isCurrent: () => bo
     settleSource();
     const views = visibleViews();
     for (const view of views) VIEWS[view]();
-    if (followState.playbackSyncEnabled) {
-      prepareFollowForPlayback(model);
-      paintFollowAt(transport.midiSynth?.startOffset ?? 0);
-    } else {
-      followState.playbackMap = [];
-    }
+    if (followState.playbackSyncEnabled) showStart(model);
+    else followState.playbackMap = [];
     await yieldPlaybackTask();
     if (!isCurrent()) return false;
     const isSettled = transport.viewRefreshTimer === undefined;
     if (isSettled && visibleViews().join() === views.join()) return true;
   }
   throw new Error("View keeps changing during preparation; press Play again.");
+}
+
+function showStart(model: MusicModel): void {
+  const start = transport.midiSynth?.startOffset ?? 0;
+  prepareFollowForPlayback(model);
+  paintFollowAt(start);
+  const first = followState.playbackMap[followState.currentPlaybackIdx];
+  if (!first) return;
+  showFollowedPage(first.rangeKey);
+  paintFollowAt(start);
 }
 
 function visibleViews(): ViewMode[] {
