@@ -26,16 +26,14 @@ export function installFullscreen(): void {
   updateFullscreenButton();
 }
 
-/** Its text is composed in the interface language here, out of reach of the page's translation. */
 export function updateFullscreenButton(): void {
   const button = appElement("interface-fullscreen", "button");
   if (!button) return;
   const isOn = document.fullscreenElement !== null;
   const action = tr(isOn ? "Exit full screen" : "Full screen");
   button.disabled = !document.fullscreenEnabled;
-  efficiencyText(button, `${isOn ? "⤢" : "⛶"} ${action}`);
+  efficiencyText(button, action);
   button.title = tr(button.disabled ? "Full screen is unavailable in this browser." : "Toggle full screen");
-  button.setAttribute("aria-label", action);
   button.setAttribute("aria-pressed", String(isOn));
 }
 
