@@ -102,7 +102,7 @@ function measuringSvg(document: Document): SVGSVGElement {
     svg.setAttribute("aria-hidden", "true");
     svg.setAttribute(
       "style",
-      "display: block !important; height: 1px; width: 1px; position: absolute; visibility: hidden;",
+      "display: block !important; height: 1px; width: 1px; position: absolute; top: 0; visibility: hidden;",
     );
     document.documentElement.append(svg);
     measuringSvgs.set(document, svg);
