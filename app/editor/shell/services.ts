@@ -9,6 +9,7 @@ import { documentState, type ProjectDocument } from "../model/page/state/documen
 import type { ScoreHead } from "../model/page/state/score-input";
 import type { TrackerData } from "../model/page/state/tracker";
 import { Velmora } from "../model/page/state/velmora";
+import { errorMessage } from "./errors";
 import type { StopOptions } from "./events";
 import { log } from "./log/entries";
 
@@ -42,10 +43,6 @@ export interface ScoreServices {
   /** False while the next sound is so near that drawing could delay it. */
   audioReadyForPaint(): boolean;
   getMidiPlaybackModel(): MusicModel | undefined;
-  /** Brings the visible views up to date before sound starts. False when playback is no longer wanted. */
-  preparePlaybackView(model: MusicModel, isCurrent: () => boolean): Promise<boolean>;
-  /** Shows the place of a playback second in score and text. */
-  paintFollowAt(seconds: number): void;
 
   /** Marks the score to be engraved when the gesture and the sound have ended. */
   holdScoreRefresh(): void;
@@ -85,6 +82,8 @@ export interface NoteSynth {
     track: number;
     isDrums: boolean;
   }): { sources: { gmRelease(immediate?: boolean): void }[] };
+  /** Sources that sound or wait to. */
+  readonly activeNodes: { readonly size: number };
   dispose(): void;
 }
 
@@ -171,7 +170,6 @@ export interface GridServices {
   enterTrackerNote(pitch: number): Promise<boolean>;
   /** The log has to wait: playback is about to start or to sound. */
   efficiencyDeferLog(): boolean;
-  setMaintenanceGlyph(button: HTMLElement | undefined, kind: "diagnostics" | "cleanup"): void;
 }
 
 export interface ImportServices {
@@ -182,6 +180,19 @@ export interface ImportServices {
   setMidiImportProgress(stage: string, percent?: number): void;
   /** Applies an edit to the working MIDI and writes its transcription. False when the user declined. */
   commitMidiEdit(data: EditableModel): Promise<boolean>;
+  /** The music as a Standard MIDI File. */
+  encodeModelMidi(model: MusicModel, options?: MidiFileOptions): Uint8Array<ArrayBuffer>;
+}
+
+export interface MidiFileOptions {
+  /** Quarter notes per minute at the start; later tempos keep their proportion to it. */
+  tempo?: number;
+  /** Write the mixer's levels into the velocities. */
+  mix?: boolean;
+  /** Percent; 50 is straight. */
+  swing?: number;
+  /** Write volume, pan, expression, pedal and pitch bend. */
+  controllers?: boolean;
 }
 
 /** What an exporter gets to report to, and to be stopped by. */
@@ -258,8 +269,6 @@ export const services: Services = {
     readABCFollowFrame: none,
     audioReadyForPaint: () => true,
     getMidiPlaybackModel: none,
-    preparePlaybackView: async (_model, isCurrent) => isCurrent(),
-    paintFollowAt: nothing,
     holdScoreRefresh: nothing,
     queuePaneScoreRefresh: nothing,
     installScorePitchInput: nothing,
@@ -324,17 +333,26 @@ export const services: Services = {
     playTrackerRow: notDone,
     enterTrackerNote: notDone,
     efficiencyDeferLog: no,
-    setMaintenanceGlyph: nothing,
   },
   imports: {
     cancelMidiImport: no,
     isImporting: no,
     setMidiImportProgress: nothing,
     commitMidiEdit: notDone,
+    encodeModelMidi() {
+      throw new Error("This page can't write MIDI files");
+    },
   },
   files: {
     run: async (action) => action(),
-    exportJob: async (_name, producer) => producer(plainJob()),
+    async exportJob(_name, producer) {
+      try {
+        return await producer(plainJob());
+      } catch (error) {
+        services.model.musicalError(errorMessage(error));
+        return false;
+      }
+    },
     downloadBlob: download,
   },
   launch: { skipRestore: no },

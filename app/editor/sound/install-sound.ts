@@ -4,6 +4,8 @@ import { transport } from "../model/page/state/transport";
 import { appElement, defineCommands, events, provide } from "../shell/core";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
+import { provideLoop } from "./loop/install-loop";
+import { exportWAV } from "./render/export-wav";
 import { updateClock } from "./transport/display";
 import { toggleMetronome } from "./transport/metronome";
 import { play, playFromCursor, resetAudio, stopAudio } from "./transport/play";
@@ -30,7 +32,9 @@ export function installSound(): void {
     toggleMetronome,
     setPlaybackSource,
     changeTempo,
+    exportWAV: () => exportWAV(),
   });
+  provideLoop();
   events.beforeStop.on({ name: "trackerAudition", run: stopTrackerAudition });
   events.beforeStop.on({
     name: "preview",

@@ -23,6 +23,7 @@ import { transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import {
   paintFollowAt,
+  prepareFollowForPlayback,
   preparePlaybackView,
   refreshFollowDocument,
   startPlaybackSync,
@@ -42,6 +43,7 @@ import {
   services,
 } from "../../shell/core";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
+import { ABCLoop } from "../loop/loop";
 import { showPlayState, startProgressTimer } from "./display";
 import { startMetronomeLoop } from "./metronome";
 
@@ -88,13 +90,15 @@ async function start(from: number, current: Current): Promise<void> {
     throw new Error("Playback exceeds the one-hour safety limit; source unchanged.");
   }
   const scale = playbackScale(model);
+  const passage = ABCLoop.bounds(model);
 
   transport.midiSynth?.dispose();
   const synth = createSynth(context);
   transport.midiSynth = synth;
   const options = {
     tempoOverride: transport.currentTempo,
-    startOffset: Math.max(0, from * scale),
+    startOffset: Math.max(0, (passage?.start ?? from) * scale),
+    endOffset: (passage?.end ?? 0) * scale,
     includeDrums: appElement("midi-drums", "input")?.checked !== false,
     swing: scoreLayoutState.renderOptions.swing,
   };
@@ -109,6 +113,7 @@ async function start(from: number, current: Current): Promise<void> {
     startOffsetSourceSec: synth.startOffset / synth.scale,
   });
   Velmora.playbackStats = synth.stats;
+  ABCLoop.prepareSynth(synth, model);
   synth.startPrepared();
   transport.transportPreparing = false;
   transport.isPlaying = true;
@@ -161,6 +166,7 @@ function showPlaying(): void {
 
 /** The last notes fade before playback ends. */
 function isOver(synth: SampledGMSynth): boolean {
+  if (synth.r7Loop) return ABCLoop.finished(synth);
   return transport.isPlaying && synth.elapsed() >= synth.duration + synth.releaseTail;
 }
 
@@ -206,8 +212,10 @@ export async function seekEditorTransport(seconds: number): Promise<void> {
   const wasRunning = transport.isPlaying || transport.transportPreparing;
   stopAudio({ keepCursor: false });
   setPlaybackCursorSec(seconds);
+  const model = selectedModel();
   refreshFollowDocument();
-  paintFollowAt(playbackSourceTime() * playbackScale(selectedModel()));
+  prepareFollowForPlayback(model);
+  paintFollowAt(playbackSourceTime() * playbackScale(model));
   if (wasRunning) await play({ startOffset: seconds });
 }
 

@@ -1,0 +1,109 @@
+/** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
+import { selectedModel } from "../../model";
+import { followState } from "../../model/page/state/follow";
+import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../model/page/state/piano-roll";
+import { tracker } from "../../model/page/state/tracker";
+import { transport } from "../../model/page/state/transport";
+import { Velmora } from "../../model/page/state/velmora";
+import { timeToBeat } from "../../model/tempo-map";
+import { appElement, eventElement, services, uiClientX, uiClientY, uiRect } from "../../shell/core";
+import { ABCLoop } from "./loop";
+
+const CONTROLS = "button, input, select, textarea, .CodeMirror";
+const TYPING = "input, select, textarea, [contenteditable], .CodeMirror";
+const VIEWS = "#tk-scroll, #piano-roll-wrap, #paper";
+
+/** Ahead of the views' own handlers: a gesture never also selects, edits or sounds what lies below it. */
+export function installDocument(added: Document): void {
+  added.addEventListener("pointerdown", setByPointer, true);
+  for (const type of ["mousedown", "click", "dblclick"] as const) {
+    added.addEventListener(type, keepFromViews, true);
+  }
+  added.defaultView?.addEventListener("keydown", actByKey, true);
+}
+
+const isGesture = ({ altKey, ctrlKey, metaKey }: MouseEvent | KeyboardEvent) =>
+  altKey && !ctrlKey && !metaKey;
+
+function take(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
+function setByPointer(event: PointerEvent): void {
+  if (!isGesture(event) || event.button !== 0 || eventElement(event)?.closest(CONTROLS)) return;
+  const beat = beatAtEvent(event, event.shiftKey);
+  if (beat === undefined) return;
+  take(event);
+  ABCLoop.setPoint(event.shiftKey ? "b" : "a", beat);
+}
+
+function keepFromViews(event: MouseEvent): void {
+  const target = eventElement(event);
+  if (isGesture(event) && target?.closest(VIEWS) && !target.closest(CONTROLS)) take(event);
+}
+
+function actByKey(event: KeyboardEvent): void {
+  const action = KEYS[event.code];
+  if (!action || !isGesture(event) || event.repeat) return;
+  const target = eventElement(event);
+  const isBusy = target?.closest(TYPING) || target?.ownerDocument.querySelector(".modal.active");
+  if (isBusy || document.querySelector(".m15-overlay")) return;
+  take(event);
+  action(event.shiftKey);
+}
+
+const KEYS: Readonly<Record<string, ((withShift: boolean) => void) | undefined>> = {
+  KeyA: () => ABCLoop.setPoint("a"),
+  KeyB: () => ABCLoop.setPoint("b"),
+  KeyL(withShift) {
+    if (withShift) ABCLoop.open();
+    else if (transport.isPlaying && ABCLoop.snapshot().enabled) services.transport.stopAudio();
+    else ABCLoop.play();
+  },
+};
+
+/** The place in the music below the pointer; an end point lies behind what is there. */
+export function beatAtEvent(event: MouseEvent, isEnd: boolean): number | undefined {
+  const target = eventElement(event);
+  if (target?.closest("#tk-scroll")) return trackerBeat(event, target, isEnd);
+  if (target?.closest("#piano-roll-wrap")) return pianoRollBeat(event);
+  return target?.closest("#paper") ? scoreBeat(target, isEnd) : undefined;
+}
+
+function trackerBeat(event: MouseEvent, target: Element, isEnd: boolean): number | undefined {
+  const { tkData, tkHeaderH, tkRowHeight } = tracker;
+  const scroller = appElement("tk-scroll");
+  if (!tkData || !scroller) return undefined;
+  const row = target.closest<HTMLElement>(".tk-row")?.dataset.row;
+  const y = uiClientY(event) - uiRect(scroller).top + scroller.scrollTop - tkHeaderH;
+  const number = row === undefined ? Math.floor(y / tkRowHeight) : Number(row);
+  const beat = Math.max(0, isEnd ? number + 1 : number) * tkData.stepBeats;
+  return Math.min(tkData.base.durationBeats ?? 0, beat);
+}
+
+/** Snaps to the tracker's step. */
+function pianoRollBeat(event: MouseEvent): number | undefined {
+  const roll = appElement("piano-roll-wrap");
+  const { prData, prScroll, prZoom } = pianoRoll;
+  if (!roll || !prData) return undefined;
+  const x = uiClientX(event) - uiRect(roll).left - PR_KEYBOARD_WIDTH;
+  if (x < 0) return undefined;
+  const { tempoMap, durationBeats = 0 } = selectedModel();
+  const beat = timeToBeat(Math.max(0, (x + prScroll.x) / prZoom.x), tempoMap);
+  const step = 4 / tracker.tkStep;
+  return Math.min(durationBeats, Math.round(beat / step) * step);
+}
+
+/** What is written once and played again is meant where the cursor is nearest. */
+function scoreBeat(target: Element, isEnd: boolean): number | undefined {
+  const drawn = [...followState.scoreIndex].find(([, { nodes }]) =>
+    nodes.some((node) => node.contains(target)),
+  );
+  const slots = Velmora.cache?.tracks.flatMap(({ slots = [] }) => slots) ?? [];
+  const cursor = ABCLoop.cursorBeat();
+  const [nearest] = slots
+    .filter(({ start, end }) => `${start}:${end}` === drawn?.[0])
+    .sort((one, other) => Math.abs(one.beat - cursor) - Math.abs(other.beat - cursor));
+  return isEnd ? nearest?.endBeat : nearest?.beat;
+}

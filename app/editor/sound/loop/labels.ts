@@ -1,0 +1,45 @@
+/** Texts of the A/B passage, on the page and in messages. They come from the table that exports use as well. */
+import { appQueryAll, isText, textOf } from "../../shell/core";
+import type { LoopTextKey } from "../texts/loop";
+import { clock, updateClock } from "../transport/display";
+import "../texts/loop";
+
+export const loopText = (key: LoopTextKey): string => textOf("R7_MESSAGES", key);
+
+/** Marks an element as showing a text, a button as being named by it. */
+export const showsText = (key: LoopTextKey) => ({ "data-r7-text": key });
+export const namedBy = (key: LoopTextKey) => ({ "data-r7-title": key });
+
+/** Writes all marked texts in the interface language. */
+export function translateLoopLabels(): void {
+  for (const element of appQueryAll("[data-r7-text]")) {
+    replaceText(element, textOf("R7_MESSAGES", element.dataset.r7Text ?? ""));
+  }
+  for (const element of appQueryAll("[data-r7-title]")) {
+    const text = textOf("R7_MESSAGES", element.dataset.r7Title ?? "");
+    element.title = text;
+    element.setAttribute("aria-label", text);
+  }
+}
+
+/** A label keeps the field that it holds. */
+function replaceText(element: HTMLElement, text: string): void {
+  if (!element.querySelector("input")) {
+    element.textContent = text;
+    return;
+  }
+  const words = [...element.childNodes].find(isText);
+  if (words) words.data = text;
+  else element.prepend(text);
+}
+
+/** The transport's texts and clock for the rest of the page. */
+export const ABCR7 = Object.freeze({
+  text: (key: string) => textOf("R7_MESSAGES", key),
+  clock,
+  updateClock,
+  translate() {
+    translateLoopLabels();
+    updateClock();
+  },
+});

@@ -1,0 +1,49 @@
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+declare global {
+  interface Window {
+    /** The metronome's clicks, and whether they are accented. */
+    clicks: [time: number, isAccented: boolean][];
+  }
+}
+
+/** Only the metronome's oscillators have these pitches. */
+function recordClicks(): void {
+  window.clicks = [];
+  const set = AudioParam.prototype.setValueAtTime as (this: AudioParam, ...args: number[]) => AudioParam;
+  Object.assign(AudioParam.prototype, {
+    setValueAtTime(this: AudioParam, value: number, time: number) {
+      if (value === 1200 || value === 1800) window.clicks.push([time, value === 1800]);
+      return set.call(this, value, time);
+    },
+  });
+}
+
+test("a passage plays as often as asked, with its clicks, and the cursor rests at its end", async () => {
+  const page = await openEditor({ sound: true, before: recordClicks });
+  await page.locator("#r7-loop-play").waitFor();
+  await page.click("#metro-btn");
+  await page.evaluate(() => {
+    const { ABCLoop, stopAudio } = window.modules.sound;
+    stopAudio();
+    window.clicks = [];
+    // The first tune has measures of two quarter notes, 100 a minute.
+    ABCLoop.setBeats(0.5, 3.5, { count: 3 });
+  });
+  await page.click("#r7-loop-play");
+  await page.getByRole("button", { name: "Pause" }).waitFor();
+  await page.getByRole("button", { name: "Play", exact: true }).waitFor({ timeout: 20_000 });
+
+  const clicks = await page.evaluate(() => window.clicks);
+  const start = clicks[0]?.[0] ?? 0;
+  const heard = clicks.map(([time, isAccented]) => [(time - start) / 0.6, isAccented]);
+  const cycle = [
+    [0, false],
+    [1, true],
+    [2, false],
+  ] as const;
+  const expected = [0, 3, 6].flatMap((beat) => cycle.map(([place, accent]) => [beat + place, accent]));
+  expect(heard).toEqual(expected.map(([beat, accent]) => [expect.closeTo(Number(beat), 6), accent]));
+  expect(await page.evaluate(() => window.modules.model.playbackSourceTime())).toBeCloseTo(3.5 * 0.6, 6);
+});

@@ -1,0 +1,90 @@
+/** Writes rendered sound as a WAV file: 16-bit integer samples behind a header of 44 bytes. */
+import { startSlices } from "../score/playback/tasks";
+import type { ExportJob } from "../shell/services";
+
+/** Frames of a passage in its rendering, `last` exclusive. What stands before them only led up to it. */
+export interface ExportRange {
+  first: number;
+  last: number;
+  startSeconds: number;
+  endSeconds: number;
+}
+
+/** As much of an audio buffer as the writer needs. */
+export interface RenderedSound
+  extends Pick<AudioBuffer, "length" | "numberOfChannels" | "sampleRate" | "getChannelData"> {
+  r7ExportRange?: ExportRange;
+}
+
+const HEADER_BYTES = 44;
+const SAMPLE_BYTES = 2;
+/** The file's own size is a number of 32 bits. */
+const MOST_DATA_BYTES = 2 ** 32 - 1 - HEADER_BYTES;
+const FRAMES_AT_ONCE = 16_384;
+
+/** Lets the page work meanwhile, and stops when the export is cancelled. */
+export async function audioBufferToWavAsync(sound: RenderedSound, job?: ExportJob): Promise<Blob> {
+  const { first, last } = sound.r7ExportRange ?? { first: 0, last: sound.length };
+  const length = last - first;
+  const dataBytes = length * sound.numberOfChannels * SAMPLE_BYTES;
+  if (!Number.isSafeInteger(length) || length <= 0 || dataBytes > MOST_DATA_BYTES) {
+    throw new Error("Invalid WAV sample interval");
+  }
+  job?.report("encoding", 0, length);
+  const bytes = new ArrayBuffer(HEADER_BYTES + dataBytes);
+  writeHeader(new DataView(bytes), sound, dataBytes);
+  const samples = new Int16Array(bytes, HEADER_BYTES);
+  const slices = startSlices();
+  for (let from = 0; from < length; from += FRAMES_AT_ONCE) {
+    job?.check();
+    const to = Math.min(length, from + FRAMES_AT_ONCE);
+    writeFrames(samples, sound, first, from, to);
+    if (!slices.isOver()) continue;
+    job?.report("encoding", to, length);
+    await slices.rest();
+  }
+  job?.report("encoding", length, length);
+  return new Blob([bytes], { type: "audio/wav" });
+}
+
+function writeHeader(
+  view: DataView,
+  { numberOfChannels, sampleRate }: Pick<RenderedSound, "numberOfChannels" | "sampleRate">,
+  dataBytes: number,
+): void {
+  const frameBytes = numberOfChannels * SAMPLE_BYTES;
+  const text = (place: number, letters: string) => {
+    for (const [index, letter] of [...letters].entries()) view.setUint8(place + index, letter.charCodeAt(0));
+  };
+  text(0, "RIFF");
+  view.setUint32(4, HEADER_BYTES - 8 + dataBytes, true);
+  text(8, "WAVEfmt ");
+  view.setUint32(16, 16, true);
+  view.setUint16(20, 1, true); // integer samples
+  view.setUint16(22, numberOfChannels, true);
+  view.setUint32(24, sampleRate, true);
+  view.setUint32(28, sampleRate * frameBytes, true);
+  view.setUint16(32, frameBytes, true);
+  view.setUint16(34, SAMPLE_BYTES * 8, true);
+  text(36, "data");
+  view.setUint32(40, dataBytes, true);
+}
+
+/** Frames `from` to `to` of the file, which begins at frame `first` of the sound. */
+function writeFrames(
+  samples: Int16Array,
+  sound: RenderedSound,
+  first: number,
+  from: number,
+  to: number,
+): void {
+  const { numberOfChannels } = sound;
+  for (let channel = 0; channel < numberOfChannels; channel++) {
+    const values = sound.getChannelData(channel);
+    for (let frame = from; frame < to; frame++) {
+      const value = Math.max(-1, Math.min(1, values[first + frame] ?? 0));
+      // The array cuts towards zero, and makes silence of what is no number.
+      samples[frame * numberOfChannels + channel] = value * (value < 0 ? 32_768 : 32_767);
+    }
+  }
+}
