@@ -163,11 +163,9 @@ function contributeLayoutChoice(): void {
   add("workspace-layout-hint", () =>
     el("div", { class: "workspace-layout-hint" }, "Changing layout stops playback."),
   );
-  add("workspace-layout-diagram", () => {
-    const diagram = el("div", { class: "workspace-layout-diagram", "aria-hidden": true });
-    diagram.append(...["Score", "ABC", "Tracker", "Piano Roll"].map((name) => el("span", {}, name)));
-    return diagram;
-  });
+  add("workspace-layout-diagram", () =>
+    el("div", { class: "workspace-layout-diagram", "aria-hidden": true }),
+  );
 }
 
 /** Before the views' own handlers, which ask which view is in use. A gesture keeps the view it began in. */

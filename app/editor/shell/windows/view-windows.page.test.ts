@@ -1,0 +1,119 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+async function openReadyEditor(compact: boolean, expectedErrors?: RegExp): Promise<Page> {
+  const page = await openEditor(expectedErrors ? { expectedErrors } : {});
+  await page.evaluate((on) => {
+    window.modules.shell.compactWindows.on = on;
+  }, compact);
+  await page.locator("#score-surface svg").waitFor();
+  return page;
+}
+
+/** Clicks the button that moves a view, and gives the new window. */
+async function detach(page: Page, button: string): Promise<Page> {
+  const opened = page.context().waitForEvent("page");
+  await page.click(button);
+  const view = await opened;
+  await view.locator(".dock-view-button").waitFor();
+  return view;
+}
+
+/** Every element of the panes that has a name, in its order. */
+const order = (page: Page) =>
+  page.evaluate(() => [...document.querySelectorAll(".app [id]:not(svg *)")].map(({ id }) => id).join(" "));
+
+const bookkeeping = (page: Page) =>
+  page.evaluate(() => {
+    const { entries, documents, frames } = window.modules.shell.viewWindows;
+    return [entries.size, documents.size, frames.size];
+  });
+
+test.each([
+  ["popup", false],
+  ["compact window", true],
+])(
+  "in a %s the score can be edited, speaks the page's language, and comes back whole",
+  async (_, compact) => {
+    const page = await openReadyEditor(compact);
+    const before = await order(page);
+    const view = await detach(page, "#detach-score");
+    await page.getByText("View open in a separate window.").waitFor();
+
+    await view.locator("[data-score-pitch]").first().focus();
+    await view.keyboard.press("Alt+ArrowUp");
+    await expect.poll(() => page.evaluate(() => window.modules.model.documentText())).toContain("^c d e f");
+
+    await page.selectOption("#ui-language", "ar");
+    expect(
+      await view.evaluate(() => [
+        document.title,
+        document.documentElement.dir,
+        document.documentElement.lang,
+      ]),
+    ).toEqual([expect.stringMatching(/ — Velmora$/), "rtl", "ar"]);
+    await view.getByText("إرجاع العرض").waitFor();
+    await page.getByRole("button", { name: "الانتقال إلى العرض المنفصل", exact: true }).waitFor();
+    await page.selectOption("#ui-language", "en");
+
+    await view.click(".dock-view-button");
+    await expect.poll(() => view.isClosed()).toBe(true);
+    await page.locator("#paper svg").waitFor();
+    expect(await order(page)).toBe(before);
+    expect((await bookkeeping(page)).slice(0, 2)).toEqual([0, 1]);
+  },
+);
+
+test("two views have windows while the page shows the third, until all are brought back", async () => {
+  const page = await openReadyEditor(false);
+  const before = await order(page);
+  await detach(page, "#detach-score");
+  await page.click("#view-tk-btn");
+  const tracker = await detach(page, "#detach-tracker");
+  await page.click("#view-pr-btn");
+  const visible = () =>
+    page.evaluate(() => [
+      document.querySelector("#view-title")?.textContent,
+      document.querySelector("#piano-roll-wrap")?.checkVisibility(),
+      [...document.querySelectorAll(".detached-placeholder")].filter((place) => place.checkVisibility())
+        .length,
+    ]);
+  expect(await visible()).toEqual(["Piano roll", true, 0]);
+
+  // A window that the user closes gives its view back as well.
+  await tracker.close({ runBeforeUnload: true });
+  await expect.poll(() => page.evaluate(() => window.modules.shell.isViewDetached("tracker"))).toBe(false);
+  await page.click("#view-score-btn");
+  expect(await visible()).toEqual(["Score", false, 1]);
+  await page.evaluate(() => window.modules.shell.dockAllViews());
+  expect(await order(page)).toBe(before);
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test("a window that can't be opened or reached leaves the view in its place", async () => {
+  const page = await openReadyEditor(false, /Could not open the view/);
+  const before = await order(page);
+  await page.evaluate(() => {
+    window.open = () => null;
+  });
+  await page.click("#detach-score");
+  await page.getByText("The browser blocked this window. Allow popups for Velmora.").waitFor();
+
+  await page.evaluate(() => {
+    const view = document.createElement("iframe");
+    document.body.append(view);
+    const unreachable = new Proxy(view.contentWindow ?? window, {
+      get(target, name) {
+        if (name === "document") throw new Error("Out of reach");
+        const value = Reflect.get(target, name);
+        return typeof value === "function" ? value.bind(target) : value;
+      },
+    });
+    window.open = () => unreachable;
+  });
+  await page.click("#detach-score");
+  await page.getByText("Could not open the view; it remains in the main window. Out of reach").waitFor();
+  expect(await order(page)).toBe(before);
+  expect(await bookkeeping(page)).toEqual([0, 1, 0]);
+});
