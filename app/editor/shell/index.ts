@@ -2,6 +2,8 @@
 export { createCodeEditor } from "./code-editor";
 export * from "./core";
 export * from "./floating-help";
+export { RUDIzivuvev } from "./presentation/install";
+export { setMaintenanceGlyph } from "./presentation/maintenance-glyph";
 export { cancelPendingRedraw, cancelPendingSave, settleSource } from "./source-change";
 export * from "./tracker-texts";
 export * from "./windows/full-screen";

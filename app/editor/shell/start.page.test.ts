@@ -9,7 +9,7 @@ const NAMES = `
   ui-language play-btn metro-btn voices-btn karaoke-btn playback-source src-midi-btn src-abc-btn src-badge
   bpm-display measure-display playback-status midi-drums progress progress-fill audio-time audio-duration
   view-score-btn view-pr-btn view-tk-btn loop-badge loop-badge-txt dd-import dd-export f-abc f-midi f-xml
-  reliability-bar validation-btn cleanup-empty-btn project-import-btn project-export-btn original-export-btn
+  validation-btn cleanup-empty-btn project-import-btn project-export-btn original-export-btn
   tune-selector save-status
   tune-info sync-play-btn pal-btn ana-btn lyrics-btn follow-abc-voice follow-abc-lock note-palette pal-low
   pal-high analysis-panel analysis-grid lyrics-panel lyrics-editor lyr-disp-btn editor-raw

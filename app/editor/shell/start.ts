@@ -4,6 +4,7 @@ import { documentState } from "../model/page/state/document";
 import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
 import { TEMPLATES } from "../model/templates";
+import "../page-globals";
 import { createCodeEditor } from "./code-editor";
 import { runCommand } from "./commands";
 import { installStaticHandlers } from "./controls";

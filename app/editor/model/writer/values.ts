@@ -19,6 +19,12 @@ export function pitchToABC(midi: number, explicit = false): string {
   return BLACK_KEYS.has(semitones % 12) ? keyToABC(semitones + 1, "_/") : keyToABC(semitones, "^/");
 }
 
+/** As ABC where that can write the pitch. */
+export function pitchName(midi: number): string {
+  const isWritable = midi >= 0 && midi <= 127 && Number.isInteger(midi * 2);
+  return isWritable ? pitchToABC(midi) : String(midi);
+}
+
 function keyToABC(key: number, onWhite: string): string {
   const letter = LETTERS[key % 12] ?? "";
   const octave = Math.floor(key / 12) - 1;

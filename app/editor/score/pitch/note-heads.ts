@@ -4,11 +4,12 @@ import type { ModelNote } from "../../model/model-types";
 import { documentState } from "../../model/page/state/document";
 import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
 import { collectAstElements } from "../../model/tune-source";
+import { pitchName } from "../../model/writer/values";
 import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
 import { isSvgElement, tr } from "../../shell/core";
 import { annotateClickedNote } from "../annotations/editing";
 import { drawnScore } from "../score-surface";
-import { pitchName, selectScorePitch } from "./pitch-input";
+import { selectScorePitch } from "./pitch-input";
 
 /** After every engraving, also after one that drew nothing. Measures nothing, so that no layout is forced. */
 export function attachNoteClick(): void {

@@ -11,7 +11,7 @@ import { annotations } from "../../model/page/state/annotations";
 import { panels } from "../../model/page/state/panels";
 import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
 import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { pitchToABC } from "../../model/writer/values";
+import { pitchName } from "../../model/writer/values";
 import { STEP } from "../../notation/engrave/constants";
 import {
   appActiveElement,
@@ -30,12 +30,6 @@ const HEAD = "[data-score-pitch]";
 const HIGHEST_PITCH = 127;
 /** Quarter notes. */
 const SAME_BEAT = 1e-7;
-
-/** As ABC where that can write the pitch. */
-export function pitchName(midi: number): string {
-  const isWritable = midi >= 0 && midi <= HIGHEST_PITCH && Number.isInteger(midi * 2);
-  return isWritable ? pitchToABC(midi) : String(midi);
-}
 
 // ---------------------------------------------------------------- the selected note
 

@@ -1,0 +1,100 @@
+/** Moves commands of the page to where they are used, and keeps their tooltips up to date. */
+import { documentState } from "../../model/page/state/document";
+import { scoreInputState } from "../../model/page/state/score-input";
+import { Velmora } from "../../model/page/state/velmora";
+import { pitchName } from "../../model/writer/values";
+import { contribute } from "../contributions";
+import { appElement, appQuery, appQueryAll } from "../documents";
+import { efficiencyText, el } from "../elements";
+import { refreshDiagram } from "./diagram";
+import { setMaintenanceGlyph } from "./maintenance-glyph";
+import { updateMidiControls } from "./midi-controls";
+import { text } from "./phrases";
+
+/** Once. Every element moves as it is, with its listeners. */
+export function arrangeCommands(): void {
+  const title = appElement("tune-info");
+  const tools = el("div", { class: "m16-tune-tools" });
+  tools.append(...elements("project-import-btn", "tune-selector", "save-status"));
+  title?.before(tools);
+  title?.closest(".panel-title")?.classList.add("m16-source-header");
+  if (title) title.hidden = true;
+  efficiencyText(appElement("project-import-btn"), "📂");
+
+  moveToExports("project-export-btn", 10);
+  moveToExports("original-export-btn", 20);
+
+  appQuery(".bottom-sidebar")?.prepend(...elements("validation-btn", "cleanup-empty-btn"));
+  setMaintenanceGlyph(appElement("cleanup-empty-btn"), "cleanup");
+  appElement("reliability-bar")?.remove();
+  appElement("ann-btn")?.before(...elements("score-pitch-controls"));
+}
+
+function elements(...ids: readonly string[]): HTMLElement[] {
+  return ids.flatMap((id) => appElement(id) ?? []);
+}
+
+/** As an entry of the menu it closes the menu after its own action. */
+function moveToExports(id: string, order: number): void {
+  const button = appElement(id);
+  if (!button) return;
+  button.classList.add("dd-item", "m16-export-item");
+  contribute({ place: "dd-export", order, id, build: () => button });
+}
+
+let isQueued = false;
+
+/** Several events of one edit ask for new labels; they are written once, before anything is painted. */
+export function queueLabels(): void {
+  if (isQueued) return;
+  isQueued = true;
+  queueMicrotask(() => {
+    isQueued = false;
+    updateLabels();
+  });
+}
+
+export function updateLabels(): void {
+  for (const element of appQueryAll("[data-m16-text]")) {
+    efficiencyText(element, text(element.dataset.m16Text ?? ""));
+  }
+  for (const element of appQueryAll("[data-m16-title]")) {
+    setAttribute(element, "title", text(element.dataset.m16Title ?? ""));
+  }
+  const { selected } = scoreInputState;
+  const pitch = selected ? ` — ${pitchName(selected.midi)}` : "";
+  label(appElement("project-import-btn"), text("openProject"));
+  label(appElement("cleanup-empty-btn"), text("cleanup"));
+  label(appElement("score-pitch-down"), text("pitchDown") + pitch);
+  label(appElement("score-pitch-up"), text("pitchUp") + pitch);
+
+  const diagnostics = appElement("validation-btn");
+  const count = Velmora.cache?.diagnostics.length;
+  setMaintenanceGlyph(diagnostics, "diagnostics");
+  label(diagnostics, text("diagnostics") + (count === undefined ? "" : ` (${count})`));
+
+  const tunes = appElement("tune-selector", "select");
+  setAttribute(tunes, "title", tunes?.selectedOptions[0]?.text || documentState.currentTuneTitle);
+  setAttribute(tunes, "aria-label", text("tune"));
+  updateSaveStatus();
+  refreshDiagram();
+  updateMidiControls();
+}
+
+function updateSaveStatus(): void {
+  const status = appElement("save-status");
+  const storage = Velmora.dbAvailable ? "" : ` · ${text("exportBackup")}`;
+  label(status, text(Velmora.dirty ? "unsaved" : "unchanged") + storage);
+  efficiencyText(status, Velmora.dirty ? "●" : "✓");
+}
+
+/** The words of a control that shows a sign. The page's own translation must pass it over. */
+function label(element: HTMLElement | undefined, words: string): void {
+  setAttribute(element, "translate", "no");
+  setAttribute(element, "title", words);
+  setAttribute(element, "aria-label", words);
+}
+
+function setAttribute(element: HTMLElement | undefined, name: string, value: string): void {
+  if (element && element.getAttribute(name) !== value) element.setAttribute(name, value);
+}
