@@ -32,15 +32,14 @@ const listed = new WeakMap<HTMLSelectElement, string>();
 
 function showVoices(selector: HTMLSelectElement): void {
   const { voice, voices } = followState;
-  const list = JSON.stringify(voices.map(({ key, track }) => [key, track.name]));
+  const none = tr("No voice");
+  const list = JSON.stringify([none, ...voices.map(({ key, track }) => [key, track.name])]);
   if (list !== listed.get(selector)) {
     listed.set(selector, list);
     const options = voices.map(({ key, track }) =>
       el("option", { value: key }, `V:${voiceName(track)} — ${track.name}`),
     );
-    selector.replaceChildren(
-      ...(options.length > 0 ? options : [el("option", { value: "" }, tr("No voice"))]),
-    );
+    selector.replaceChildren(...(options.length > 0 ? options : [el("option", { value: "" }, none)]));
   }
   const value = voice?.key ?? "";
   if (selector.value !== value) selector.value = value;
