@@ -8,6 +8,7 @@ import { isMusicLine, type ParsedTune } from "../notation/elements";
 import type { RenderOptions as EngraverOptions } from "../notation/render-entry";
 import { appElement } from "../shell/core";
 import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "./render-options";
+import { configureScoreTablatures } from "./tablature-tunings";
 
 /** Pixels left and right of the staves. */
 const PADDING = 15;
@@ -66,6 +67,7 @@ function prepareTune(tune: ParsedTune, options: RenderOptions): void {
   // An explicit width also wins over one that the text asks for.
   if (options.staffwidth) tune.formatting.staffwidth = options.staffwidth / POINT;
   scaleScoreFonts(tune, options.fontScale);
+  configureScoreTablatures(tune, options.tabInstrument);
 }
 
 /** Fonts are shared between many places: each one grows once. */

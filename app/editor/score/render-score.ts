@@ -12,6 +12,7 @@ import { appElement, el, errorMessage, isViewVisible, services } from "../shell/
 import { resolveAnnotationAnchors } from "./annotations/anchors";
 import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/editing";
 import { renderAnnos } from "./annotations/layer";
+import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
 import { buildRenderParams, scoreViewportWidth } from "./engraving";
 import { refreshFollowDocument } from "./follow/model";
 import { createPlaybackCursor } from "./follow/paint";
@@ -21,6 +22,7 @@ import { attachNoteClick } from "./pitch/note-heads";
 import { cancelScorePitchDrag } from "./pitch/pitch-input";
 import { renderScoreContent } from "./score-pager";
 import { scorePagingState } from "./score-pages";
+import { decorateScoreScene } from "./score-scene";
 import { isTablatureShown, publishDrawing } from "./score-surface";
 import { updateTuneSelector } from "./tune-selector";
 
@@ -53,9 +55,10 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   const surface = el("div", { id: "score-surface" });
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
+  const svg = surface.querySelector("svg");
+  decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chordsOfPage(model));
   publishDrawing({ tunes, text, tuneIndex: Velmora.tuneIndex, page: scorePagingState.index, surface });
   attachNoteClick();
-  const svg = surface.querySelector("svg");
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
@@ -66,6 +69,15 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   createPlaybackCursor();
 }
 
+/** Nothing while the score isn't paged. Numbers and harmony go on from page to page. */
+function chordsOfPage({ ast }: MusicModel): ChordMeasure[] | undefined {
+  const { pages, byStart, index } = scorePagingState;
+  if (!ast || pages.length === 0) return undefined;
+  return writtenChordMeasures(ast).filter(
+    ({ startChar }) => startChar !== undefined && byStart.get(startChar) === index,
+  );
+}
+
 let analysedModel: WeakRef<MusicModel> | undefined;
 
 /** What the page tells of the tune beside its drawing. */
@@ -73,7 +85,6 @@ function showTuneFacts(model: MusicModel): void {
   updateTuneSelector();
   syncTempoFromABC();
   refreshFollowDocument();
-  services.grids.setMaintenanceGlyph(appElement("validation-btn"), "diagnostics");
   if (analysedModel?.deref() === model) return;
   analysedModel = new WeakRef(model);
   Velmora.diagnostics = model.diagnostics;

@@ -123,6 +123,7 @@ function paintByKind(
         klass: child.isGrace ? "tab-grace" : "ravix-tab-number",
         anchor: "middle",
         cursor: "default",
+        opaque: true,
       });
     case "barNumber":
       return text({ type: "measurefont", klass: "bar-number", anchor: "middle", name: "bar-number" }, true);

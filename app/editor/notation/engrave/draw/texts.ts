@@ -27,7 +27,12 @@ export interface TextRequest {
   /** The font that the text was measured in. */
   dim?: FontAttributes;
   cursor?: string;
+  /** Hides the lines behind the digits, as on paper. */
+  opaque?: boolean;
 }
+
+/** Height of a digit as a part of the font size. */
+const DIGIT_HEIGHT = 0.73;
 
 /** The text's node, or the group of a framed text. `noGroup` leaves the frame in the caller's group. */
 export function paintText(
@@ -69,6 +74,12 @@ export function paintText(
     else if (request.anchor === "start") x += font.padding;
     y += font.padding;
     delete attributes.class;
+  }
+  if (request.opaque) {
+    const width = paper.getTextSize(text, attr).width + 2;
+    const height = DIGIT_HEIGHT * font.size;
+    const path = `M ${round2(x - width / 2)} ${round2(y)} h ${round2(width)} v ${round2(-height)} h ${round2(-width)} z`;
+    paper.path({ path, fill: "white", stroke: "none" });
   }
   const node = paper.text(text, { ...attributes, x: round2(x), y: round2(y) });
   if (!font.box) return node;
