@@ -1,0 +1,104 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { type OpenOptions, openEditor } from "../../../../test/page";
+
+async function openTune(abc: string, tuneIndex = 0, options: OpenOptions = {}): Promise<Page> {
+  const page = await openEditor(options);
+  await page.getByText("Ready").waitFor();
+  await page.evaluate(
+    (project) => {
+      window.modules.shell.services.library.loadDocument(project);
+    },
+    { abc, tuneIndex },
+  );
+  await page.locator("#score-surface svg").waitFor();
+  return page;
+}
+
+const source = (page: Page) => page.evaluate(() => window.modules.model.documentText());
+
+const heads = (page: Page) => page.locator("[data-score-pitch]");
+const names = (page: Page) =>
+  heads(page).evaluateAll((all) => all.map((head) => head.getAttribute("aria-label")?.split(": ")[1]));
+const lit = (page: Page) =>
+  page
+    .locator(".score-pitch-selected")
+    .evaluateAll((all) => all.map((head) => Number(head.getAttribute("data-score-pitch"))));
+
+const header = "X:1\nL:1/4\nK:C\n";
+
+test.each<[string, string, string, number, number[], tuneIndex?: number]>([
+  ["a tie over a bar line lights up whole", `${header}CDEF-|FGAB|`, "C D E F F G A B", 4, [3, 4]],
+  ["a repeated note is one head", `${header}|:CD:|E2|`, "C D E", 1, [1]],
+  ["two heads on one step can't be told apart", `${header}[C^C]D[EG]2|`, "D E G", 1, [1]],
+  ["grace notes can't be chosen", `${header}{g}CDEF|`, "C D E F", 0, [0]],
+  ["each voice has its own notes", `${header}V:1\nCDEF|\nV:2\nCDE^F|`, "C D E F C D E ^F", 4, [4]],
+  [
+    "a book's second tune",
+    `%%staffsep 60\n\n${header}GABc|\n\nX:2\n${header.slice(4)}CDE-E|`,
+    "C D E E",
+    2,
+    [2, 3],
+    1,
+  ],
+])("%s", async (_, abc, found, pressed, selected, tuneIndex) => {
+  const page = await openTune(abc, tuneIndex);
+  expect((await names(page)).join(" ")).toBe(found);
+  await heads(page).nth(pressed).click();
+  expect(await lit(page)).toEqual(selected);
+});
+
+test("a note is raised and lowered by keys, wheel, button and drag, and stays selected", async () => {
+  const page = await openTune(`${header}CDEF|GABc|`);
+  const music = async () => (await source(page)).slice(header.length);
+  await heads(page).nth(1).focus();
+  await page.keyboard.press("Alt+ArrowUp");
+  await page.keyboard.press("Alt+ArrowUp");
+  expect(await music()).toBe("C=EEF|GABc|");
+  await page.keyboard.press("Alt+Shift+ArrowDown");
+  expect(await music()).toBe("C=E,EF|GABc|");
+  expect(await lit(page)).toEqual([1]);
+
+  await page.locator("#score-pitch-up").click({ modifiers: ["Shift"] });
+  expect(await music()).toBe("C=EEF|GABc|");
+  await heads(page).nth(4).hover();
+  await page.mouse.down();
+  await page.keyboard.down("Alt");
+  const box = await heads(page).nth(4).boundingBox();
+  if (!box) throw new Error("The head isn't drawn");
+  // Five pixels for each semitone, under an interface zoom of nine tenths.
+  await page.mouse.move(box.x + 5, box.y + box.height / 2 - 18, { steps: 4 });
+  expect(await music()).toBe("C=EEF|GABc|");
+  await page.mouse.up();
+  expect(await music()).toBe("C=EEF|=BABc|");
+  await page.mouse.wheel(0, 40);
+  await expect.poll(music).toBe("C=EEF|^A=ABc|");
+});
+
+test("a pitch isn't changed in a text that has moved on, nor beyond the instruments", async () => {
+  const refusals = { expectedErrors: /^Note pitch|^The source changed/ };
+  const page = await openTune(`${header}CDEF|c'''''`, 0, refusals);
+  const told = (text: string) =>
+    page.locator("#console > div", { hasText: text }).waitFor({ state: "attached" });
+  await heads(page).last().focus();
+  await page.keyboard.press("Alt+Shift+ArrowUp");
+  await told("Note pitch is outside the MIDI range.");
+
+  await page.locator(".cm-content").first().focus();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.type(" z");
+  await page.locator("#score-pitch-up").click();
+  await told("The source changed; select the note again.");
+  expect(await source(page)).toBe(`${header}CDEF|c''''' z`);
+  expect(await page.locator("#score-pitch-up").isDisabled()).toBe(true);
+});
+
+test("on the second page of a long score a note is edited in place", async () => {
+  const page = await openTune(`${header}${"CDEF GABc|\n".repeat(125)}`);
+  await page.getByRole("button", { name: "Next page" }).click();
+  await heads(page).nth(2).click();
+  await page.keyboard.press("Alt+ArrowUp");
+  expect(await page.locator(".page-position").textContent()).toMatch(/^Page 2/);
+  expect(await lit(page)).toEqual([2]);
+  expect((await names(page)).slice(0, 4)).toEqual(["C", "D", "F", "F"]);
+});
