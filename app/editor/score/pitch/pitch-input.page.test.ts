@@ -1,9 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { type OpenOptions, openEditor } from "../../../../test/page";
+import { openEditor } from "../../../../test/page";
 
-async function openTune(abc: string, tuneIndex = 0, options: OpenOptions = {}): Promise<Page> {
-  const page = await openEditor(options);
+/** Every selected note sounds, or would with a sound bank. */
+const SILENCE = /without the sound bank/;
+
+async function openTune(abc: string, tuneIndex = 0, expectedErrors = SILENCE): Promise<Page> {
+  const page = await openEditor({ expectedErrors });
   await page.getByText("Ready").waitFor();
   await page.evaluate(
     (project) => {
@@ -76,7 +79,7 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
 });
 
 test("a pitch isn't changed in a text that has moved on, nor beyond the instruments", async () => {
-  const refusals = { expectedErrors: /^Note pitch|^The source changed/ };
+  const refusals = /without the sound bank|^Note pitch|^The source changed/;
   const page = await openTune(`${header}CDEF|c'''''`, 0, refusals);
   const told = (text: string) =>
     page.locator("#console > div", { hasText: text }).waitFor({ state: "attached" });

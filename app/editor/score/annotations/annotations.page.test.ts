@@ -1,0 +1,96 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+const header = "L:1/4\nK:C\n";
+
+async function openTune(abc: string, tuneIndex = 0): Promise<Page> {
+  const page = await openEditor({ expectedErrors: /without the sound bank/ });
+  await page.getByText("Ready").waitFor();
+  await page.evaluate(
+    (project) => {
+      window.modules.shell.services.library.loadDocument(project);
+    },
+    { abc, tuneIndex },
+  );
+  await page.locator("#score-surface svg").waitFor();
+  return page;
+}
+
+const heads = (page: Page) => page.locator("[data-score-pitch]");
+const marks = (page: Page) => page.locator(".anno");
+const source = (page: Page) => page.evaluate(() => window.modules.model.documentText());
+
+async function centreOfHead(page: Page, number: number) {
+  const box = await heads(page).nth(number).boundingBox();
+  if (!box) throw new Error("The head isn't drawn");
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+async function pressOnHead(page: Page, number: number) {
+  const { x, y } = await centreOfHead(page, number);
+  await page.mouse.click(x, y);
+}
+
+/** The pitch of the head at the mark. An accidental moves the middle of a note, but not as far as the next one. */
+const markedPitch = (page: Page) =>
+  page.evaluate(() => {
+    const middle = (element: Element | null) => {
+      const { x, y, width, height } = element?.getBoundingClientRect() ?? new DOMRect(Number.NaN);
+      return { x: x + width / 2, y: y + height / 2 };
+    };
+    const mark = middle(document.querySelector(".anno"));
+    const head = [...document.querySelectorAll("[data-score-pitch]")].find((head) => {
+      const { x, y } = middle(head);
+      return Math.hypot(x - mark.x, y - mark.y) < 10;
+    });
+    return head?.getAttribute("aria-label")?.split(": ")[1];
+  });
+
+test("a mark stays with its note through typing, edits, hiding and turning pages", async () => {
+  const lines = "CCCC|CCCC|CCCC|CCCC|\n".repeat(57);
+  const page = await openTune(`X:1\n${header}GABc|\n\nX:2\n${header}${lines}CCCF|`, 1);
+  const showPage = async (number: number) => {
+    const field = page.locator(".score-page-controls input");
+    await field.fill(String(number));
+    await field.press("Enter");
+  };
+  /** Typing shows the first page again, where the mark doesn't stand. */
+  const typeAtEndOf = async (line: number, text: string) => {
+    await page.locator(".cm-line").nth(line).click();
+    await page.keyboard.press("End");
+    await page.keyboard.type(text);
+    await page.locator(".page-position", { hasText: "Page 1/" }).waitFor();
+    expect(await marks(page).count()).toBe(0);
+    await showPage(3);
+  };
+
+  await showPage(3);
+  const annotate = page.getByRole("button", { name: "Annotate", exact: true });
+  await annotate.click();
+  await page.locator("#annotation-toolbar").getByRole("button", { name: "2", exact: true }).click();
+  await pressOnHead(page, (await heads(page).count()) - 1);
+  await annotate.click();
+  expect(await markedPitch(page)).toBe("F");
+
+  await typeAtEndOf(3, "EFG|");
+  expect(await markedPitch(page)).toBe("F");
+  await typeAtEndOf(8, "DD|");
+  expect(await markedPitch(page)).toBe("F");
+
+  await heads(page).first().click();
+  await page.keyboard.press("Alt+ArrowUp");
+  expect(await markedPitch(page)).toBe("F");
+
+  await page.getByRole("button", { name: "Piano roll" }).click();
+  await page.locator(".cm-content").first().focus();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.press("ArrowLeft");
+  await page.keyboard.press("ArrowLeft");
+  await page.keyboard.type("^");
+  expect((await source(page)).endsWith("CCC^F|")).toBe(true);
+  await page.getByRole("button", { name: "Score", exact: true }).click();
+  await page.locator("#score-surface svg").waitFor();
+  await showPage(3);
+  expect(await markedPitch(page)).toBe("^F");
+});
