@@ -7,7 +7,7 @@ import {
   stopProgressTimer,
 } from "../../model";
 import { transport } from "../../model/page/state/transport";
-import { appElement, efficiencyClass, efficiencyStyle, efficiencyText } from "../../shell/core";
+import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, textOf } from "../../shell/core";
 
 const PROGRESS_MS = 60;
 /** Keeps 0.3 s from losing a tenth to rounding. */
@@ -42,6 +42,9 @@ export function updateClock(): void {
   const model = knownModel();
   const scale = model ? playbackScale(model) : 1;
   showPosition(playbackSourceTime() * scale, (model?.duration ?? 0) * scale);
+  const progress = appElement("progress");
+  const title = `${textOf("R7_MESSAGES", "position")} · hh:mm:ss:⅒`;
+  if (progress && progress.title !== title) progress.title = title;
 }
 
 /** Runs while music plays. The cursor follows, so that playback can go on from there. */

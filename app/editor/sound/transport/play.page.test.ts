@@ -39,3 +39,63 @@ test("the first tune sounds until it is stopped", async () => {
   await page.getByRole("button", { name: "Stop", exact: true }).first().click();
   await expect.poll(() => loudness(page)).toBe(0);
 });
+
+const BOOK = `X:1
+M:4/4
+L:1/4
+Q:1/4=60
+K:C
+CDEF|GABc|cBAG|FEDC|
+
+X:2
+L:1/4
+Q:1/4=240
+K:C
+C|`;
+
+test("music is paused, taken up again, moved, hurried and left for another tune", async () => {
+  const page = await openEditor({ sound: true });
+  const logged = (text: string) =>
+    page.locator("#console > div", { hasText: text }).last().waitFor({ state: "attached" });
+  const button = (name: string) => page.getByRole("button", { name, exact: true }).first();
+  const position = () => page.evaluate(() => window.modules.model.playbackSourceTime());
+  const clock = () => page.locator("#audio-time").textContent();
+  await logged("Ready");
+  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), BOOK);
+
+  await page.evaluate(() => {
+    window.modules.sound.play();
+    window.modules.sound.play();
+  });
+  await button("Pause").waitFor();
+  await logged("Playback: ABC, 16.000 s at source tempo");
+  expect(await page.evaluate(() => window.modules.sound.ABCGM.inspect().instances)).toBe(1);
+  await expect.poll(position).toBeGreaterThan(0.5);
+
+  await button("Pause").click();
+  const paused = await position();
+  expect(paused).toBeGreaterThan(0.5);
+  expect(await clock()).toBe(await page.evaluate((time) => window.modules.sound.clock(time), paused));
+  await button("Play from cursor").click();
+  await button("Pause").waitFor();
+  expect(await position()).toBeGreaterThanOrEqual(paused);
+
+  await page.evaluate(() => window.modules.sound.seekEditorTransport(8));
+  expect(await position()).toBeGreaterThanOrEqual(8);
+  // The second click comes while the first one still prepares the music.
+  await button("+5").dblclick();
+  await button("Pause").waitFor();
+  expect(await position()).toBeGreaterThanOrEqual(8);
+  expect(await page.locator("#bpm-display").textContent()).toBe("70");
+
+  await page.click("#view-pr-btn");
+  await page.locator("#tune-selector").selectOption("1");
+  await button("Play").waitFor();
+  expect([await page.locator("#bpm-display").textContent(), await clock()]).toEqual(["240", "00:00:00:0"]);
+
+  await button("Play").click();
+  await logged("Playback: ABC, 0.250 s at source tempo");
+  await button("Play").waitFor();
+  expect([await position(), await clock()]).toEqual([0.25, "00:00:00:2"]);
+  expect(await page.evaluate(() => window.modules.model.resumePosition())).toBe(0);
+});
