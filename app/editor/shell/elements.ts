@@ -21,6 +21,10 @@ export function efficiencyClass(element: Element | null | undefined, name: strin
   if (element && element.classList.contains(name) !== on) element.classList.toggle(name, on);
 }
 
+export function efficiencyAttribute(element: Element | null | undefined, name: string, value: string): void {
+  if (element && element.getAttribute(name) !== value) element.setAttribute(name, value);
+}
+
 /** `property` is written as in a style sheet, custom properties included. True when it was written. */
 export function efficiencyStyle(
   element: ElementCSSInlineStyle | null | undefined,

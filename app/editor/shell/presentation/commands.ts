@@ -5,7 +5,7 @@ import { Velmora } from "../../model/page/state/velmora";
 import { pitchName } from "../../model/writer/values";
 import { contribute } from "../contributions";
 import { appElement, appQuery, appQueryAll } from "../documents";
-import { efficiencyText, el } from "../elements";
+import { efficiencyAttribute, efficiencyText, el } from "../elements";
 import { refreshDiagram } from "./diagram";
 import { setMaintenanceGlyph } from "./maintenance-glyph";
 import { updateMidiControls } from "./midi-controls";
@@ -59,7 +59,7 @@ export function updateLabels(): void {
     efficiencyText(element, text(element.dataset.m16Text ?? ""));
   }
   for (const element of appQueryAll("[data-m16-title]")) {
-    setAttribute(element, "title", text(element.dataset.m16Title ?? ""));
+    efficiencyAttribute(element, "title", text(element.dataset.m16Title ?? ""));
   }
   const { selected } = scoreInputState;
   const pitch = selected ? ` — ${pitchName(selected.midi)}` : "";
@@ -74,8 +74,8 @@ export function updateLabels(): void {
   label(diagnostics, text("diagnostics") + (count === undefined ? "" : ` (${count})`));
 
   const tunes = appElement("tune-selector", "select");
-  setAttribute(tunes, "title", tunes?.selectedOptions[0]?.text || documentState.currentTuneTitle);
-  setAttribute(tunes, "aria-label", text("tune"));
+  efficiencyAttribute(tunes, "title", tunes?.selectedOptions[0]?.text || documentState.currentTuneTitle);
+  efficiencyAttribute(tunes, "aria-label", text("tune"));
   updateSaveStatus();
   refreshDiagram();
   updateMidiControls();
@@ -90,11 +90,7 @@ function updateSaveStatus(): void {
 
 /** The words of a control that shows a sign. The page's own translation must pass it over. */
 function label(element: HTMLElement | undefined, words: string): void {
-  setAttribute(element, "translate", "no");
-  setAttribute(element, "title", words);
-  setAttribute(element, "aria-label", words);
-}
-
-function setAttribute(element: HTMLElement | undefined, name: string, value: string): void {
-  if (element && element.getAttribute(name) !== value) element.setAttribute(name, value);
+  efficiencyAttribute(element, "translate", "no");
+  efficiencyAttribute(element, "title", words);
+  efficiencyAttribute(element, "aria-label", words);
 }

@@ -2,7 +2,7 @@
 import { ensureTrackerAudio, focusTrackerInput, stopTrackerAudition } from "../../model";
 import { transport } from "../../model/page/state/transport";
 import { appElement, appQuery } from "../documents";
-import { efficiencyText, el } from "../elements";
+import { efficiencyAttribute, efficiencyText, el } from "../elements";
 import { services } from "../services";
 import { createMidiInput } from "./midi-input";
 import { isTrackerInUse, trackerVoice, writeTrackerNote } from "./midi-tracker";
@@ -66,21 +66,31 @@ export function buildMidiControls(): void {
 
 export function updateMidiControls(): void {
   const connect = appElement("m16-midi-connect", "button");
-  const port = appElement("m16-midi-port", "select");
   const mode = appElement("m16-midi-mode", "select");
-  if (!connect || !port || !mode) return;
+  if (!connect || !mode) return;
   const { enabled, connecting, status } = midi.state;
   efficiencyText(connect, `MIDI IN · ${text(enabled || connecting ? "disconnect" : "connect")}`);
-  connect.setAttribute("aria-pressed", String(enabled));
+  efficiencyAttribute(connect, "aria-pressed", String(enabled));
   connect.disabled = !hasMidi();
-  connect.title = text(connect.disabled ? "unsupported" : "midiHint");
-
-  port.disabled = !enabled;
-  const choices = midi
-    .connectedInputs()
-    .map(({ id, name, manufacturer }) => new Option(name || manufacturer || id, id));
-  port.replaceChildren(new Option(text("selectInput"), ""), ...choices);
-  port.value = midi.state.port?.id ?? "";
+  efficiencyAttribute(connect, "title", text(connect.disabled ? "unsupported" : "midiHint"));
+  listInputs();
   mode.value = midi.state.mode;
   efficiencyText(appElement("m16-midi-status"), text(status));
+}
+
+let listed = "";
+
+/** An unchanged list stays as it is: the user may have it open. */
+function listInputs(): void {
+  const selector = appElement("m16-midi-port", "select");
+  if (!selector) return;
+  const inputs = midi.connectedInputs().map(({ id, name, manufacturer }) => [name || manufacturer || id, id]);
+  const choices = [[text("selectInput"), ""], ...inputs];
+  const signature = JSON.stringify(choices);
+  if (signature !== listed) {
+    listed = signature;
+    selector.replaceChildren(...choices.map(([name, id]) => new Option(name, id)));
+  }
+  selector.value = midi.state.port?.id ?? "";
+  selector.disabled = !midi.state.enabled;
 }

@@ -107,7 +107,7 @@ export function createMidiInput<Context extends AudioClock>(parts: MidiInputPart
   const notes = createMidiNotes(parts, () => {
     if (state.enabled) show("Audio unavailable");
   });
-  const shown: Readonly<MidiInputState> = state;
+  const publicState: Readonly<MidiInputState> = state;
   /** Raised by each request and by disconnecting. */
   let requests = 0;
   /** The input that was chosen last, from its choice on. */
@@ -283,7 +283,7 @@ export function createMidiInput<Context extends AudioClock>(parts: MidiInputPart
   }
 
   return {
-    state: shown,
+    state: publicState,
     connectMidi,
     disconnectMidi,
     connectedInputs,
