@@ -30,6 +30,8 @@ import { ensureStudioScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 import { installScorePager } from "./score-pager";
 import { showScoreSurface } from "./score-surface";
+import { followTablature, installTablature } from "./tablature/pane";
+import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
 
@@ -42,7 +44,10 @@ export function installScore(): void {
     refreshFollowDocument,
     updateFollowControls,
     invalidateFollowModel,
-    startPlaybackSync,
+    startPlaybackSync() {
+      startPlaybackSync();
+      followTablature();
+    },
     stopPlaybackSync,
     createPlaybackCursor,
     readABCFollowFrame,
@@ -86,4 +91,6 @@ export function installScore(): void {
   installScoreLayout();
   installScorePager();
   installFollowControls();
+  installTablature();
+  installWorkspaceReset();
 }
