@@ -251,11 +251,11 @@ export class RelativeElement {
   readonly anchor: "start" | "middle" | "end";
   top: number | undefined;
   bottom: number | undefined;
-  readonly dim?: FontAttributes;
+  dim?: FontAttributes;
   readonly position?: TextPlace;
-  readonly height: number;
+  height: number;
   name: string;
-  readonly realWidth: number;
+  realWidth: number;
   readonly centerVertically: boolean;
 
   partHeightAbove?: number;
@@ -310,6 +310,18 @@ export class RelativeElement {
 
   setX(x: number): void {
     this.x = x + this.dx;
+  }
+
+  /** Changes the size of a text, and with it the room that was measured for it. */
+  resizeText(factor: number): void {
+    this.w *= factor;
+    this.realWidth *= factor;
+    this.height *= factor;
+    this.claimLane();
+    if (!this.dim) return;
+    const { font, attr } = this.dim;
+    const size = font.size * factor;
+    this.dim = { font: { ...font, size }, attr: { ...attr, "font-size": size } };
   }
 
   /** Horizontal extent of a text that shares its band with others. */

@@ -20,6 +20,8 @@ export class SystemElement {
   /** Pixels where the time grid starts and ends, when the layout is drawn to time. */
   gridStart?: number;
   gridEnd?: number;
+  /** The notes have less than their usual room. */
+  isCrowded = false;
   /** Steps. */
   height = 0;
   /** Place of the line in the tune, known once drawn. */

@@ -4,7 +4,7 @@ import { RelativeElement } from "../elements/element";
 import { BraceMark } from "../elements/marks";
 import type { SystemElement } from "../elements/system";
 import type { TimeBasedLayout } from "../types";
-import { bar, note, page, systemOf } from "./fixtures";
+import { bar, note, page, round, systemOf } from "./fixtures";
 import { justifySystem, layOutSystem } from "./horizontal";
 import { staffLeftEdge } from "./left-edge";
 import { systemWidth } from "./time-based";
@@ -57,6 +57,22 @@ test.each([
   justifySystem(page, staffWidth, 30, system, {}, true);
   const [first, second] = system.voices[0]?.children ?? [];
   expect((second?.x ?? 0) - (first?.x ?? 0)).toBeCloseTo(distance, 0);
+});
+
+test.each([
+  ["keep their size where they have room", 600, 600, 4],
+  ["shrink until the line fits", 400, 400, 2.9],
+  ["set its width once they are small", 300, 385, 2.9],
+])("the words of a line %s", (_, staffWidth, width, height) => {
+  const notes = Array.from({ length: 8 }, () => withText("lyric", 60));
+  const system = systemOf([[...notes, bar()]]);
+  const lines: ParsedLine[] = [
+    { staff: [], staffGroup: system },
+    { separator: { spaceAbove: 0, lineLength: 0, spaceBelow: 0 } },
+  ];
+  layOutSystem(page, { lines, formatting: {} }, staffWidth, 30);
+  expect(Math.round(system.w - page.padding.left)).toBe(width);
+  expect(notes.map(({ specialY }) => round(specialY.lyricHeightAbove))).toEqual(notes.map(() => height));
 });
 
 test("whole rests stand in the middle of their measure", () => {

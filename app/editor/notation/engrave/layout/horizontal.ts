@@ -6,16 +6,22 @@ import type { PageMetrics, TimeBasedLayout } from "../types";
 import { layOutBeamsAndTriplets } from "./beams";
 import { staffLeftEdge } from "./left-edge";
 import { systemWidth } from "./time-based";
-import { layOutVoices, type SpacingPass } from "./time-steps";
+import { closeStaves, layOutVoices, type SpacingPass } from "./time-steps";
 import { setStaffHeights } from "./vertical";
+import { hasWords, resizeWords } from "./word-size";
 
 /** A last line that fills less of the width keeps its natural spacing. */
 const LEAST_FILLED = 0.66;
 const MOST_PASSES = 8;
-/** Pixels by which a line may miss the width. */
+/** Pixels by which the spacing of a line may miss the width; its last bar line makes up for them. */
 const CLOSE_ENOUGH = 2;
 /** Pixels that the narrowest time step may be stretched to. */
 const WIDEST_STEP = 50;
+/** Pixels per unit below which notes stand close together: words must leave them as much. */
+const CLOSE_SPACING = 15;
+/** The words shrink by this factor as often as it takes, but stay large enough to be read from a stand. */
+const SMALLER_WORDS = 0.9;
+const WORD_STEPS = 3;
 
 /**
  * Gives everything in the tune's systems its place. Answers the width that the widest system needs, and at least
@@ -41,6 +47,13 @@ export function layOutSystem(
     }
   };
   spaceAll();
+  const music = systems.map(({ system }) => system);
+  for (let step = 0; step < WORD_STEPS && staffWidth > 0; step++) {
+    if (!music.some((system) => system.isCrowded && hasWords(system))) break;
+    resizeWords(music, SMALLER_WORDS);
+    width = staffWidth;
+    spaceAll();
+  }
   // Once more is enough: the widest line can't get narrower, and the others now fill its width.
   if (expandToWidest && width > staffWidth) spaceAll();
 
@@ -72,20 +85,30 @@ export function justifySystem(
   isLast: boolean,
 ): number {
   const leftEdge = staffLeftEdge(page, system);
+  let spacing = initialSpacing;
   const fill = () => {
-    let spacing: number | undefined = initialSpacing;
-    for (let pass = 1; pass <= MOST_PASSES && spacing !== undefined; pass++) {
+    spacing = initialSpacing;
+    for (let pass = 1; ; pass++) {
       const result = layOutVoices(spacing, page.minPadding, system, leftEdge);
       // From 0 downwards every element already stands at its least distance.
-      if (spacing <= 0) break;
+      if (spacing <= 0 || pass === MOST_PASSES) return;
       const limit = isLast ? stretchLimit(formatting) : undefined;
-      spacing = nextSpacing(page, staffWidth, spacing, system.w, result, limit);
+      const next = nextSpacing(page, staffWidth, spacing, system.w, result, limit);
+      if (next === undefined) return;
+      spacing = next;
     }
   };
-  fill();
   // Without a width to fill, the caller asks for the room that the music would like.
-  const isTooFull = staffWidth > 0 && system.w - page.padding.left > staffWidth + CLOSE_ENOUGH;
-  if (isTooFull && stackChords(system)) fill();
+  const isTooFull = () => staffWidth > 0 && system.w - page.padding.left > staffWidth + CLOSE_ENOUGH;
+
+  for (const voice of system.voices) voice.stacksChords = false;
+  fill();
+  if (isTooFull() && stackChords(system)) fill();
+  system.isCrowded = isTooFull() || spacing < CLOSE_SPACING;
+  // Words set the width of the line then, and its notes spread over it.
+  if (isTooFull() && hasWords(system)) layOutVoices(CLOSE_SPACING, page.minPadding, system, leftEdge);
+  const target = page.padding.left + staffWidth;
+  if (Math.abs(system.w - target) < CLOSE_ENOUGH) closeStaves(system, target);
   centerWholeRests(system);
   return system.w - page.padding.left;
 }

@@ -1,6 +1,6 @@
 /**
  * Keeps the syllables of a voice apart, and its chord symbols. They may reach over the notes and bar lines beside
- * them, but not into each other nor over the end of the staff.
+ * them, but not into each other nor over the ends of the staff.
  */
 
 import type { RelativeElement, ScoreElement } from "../elements/element";
@@ -14,7 +14,8 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
   let x = Number.NEGATIVE_INFINITY;
   for (const text of textsOf(voice, child)) {
     const before = voice.lastTexts[text.type];
-    if (before) x = Math.max(x, endOf(before) + GAP - text.dx + text.w / 2);
+    const free = before ? endOf(before) + GAP : voice.startx;
+    x = Math.max(x, free - text.dx + text.w / 2);
   }
   x = Math.max(x, clearOfEnding(voice, child));
   // The last bar line ends the staff.

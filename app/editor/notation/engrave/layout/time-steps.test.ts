@@ -88,7 +88,7 @@ test("the last bar lines close their staves, though a voice is too short or a ba
   const system = systemOf([[quarter(), bar()]], [[quarter(), quarter(), bar()]], [[half(), final]]);
   layOutVoices(30, 0, system, 0);
   const ends = system.voices
-    .map(({ children }) => children.at(-1))
-    .map((last) => (last?.x ?? 0) + (last?.w ?? 0));
-  expect(ends).toEqual([system.w, system.w, system.w]);
+    .map(({ children }) => children.at(-1)?.right.at(-1))
+    .map((line) => round((line?.x ?? 0) + (line?.linewidth ?? 0)));
+  expect(new Set(ends)).toEqual(new Set([round(system.w)]));
 });

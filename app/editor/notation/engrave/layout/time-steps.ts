@@ -68,8 +68,7 @@ export function layOutVoices(
     x = getNextX(voice);
     stepUnits = getSpacingUnits(voice);
   }
-  closeStaves(voices, x);
-  system.setWidth(x);
+  closeStaves(system, x);
   return { spacingUnits: spacingUnits + stepUnits, minSpace };
 }
 
@@ -108,9 +107,12 @@ function placeTogether(
 }
 
 /** The last bar lines close their staves at `end`, also those that are narrower or come too early. */
-function closeStaves(voices: readonly VoiceColumn[], end: number): void {
-  for (const { children } of voices) {
+export function closeStaves(system: SystemElement, end: number): void {
+  system.setWidth(end);
+  for (const { children } of system.voices) {
     const last = children.at(-1);
-    if (last?.type === "bar") last.setX(end - last.w);
+    if (last?.type !== "bar") continue;
+    // A thin line is drawn narrower than the room it has.
+    last.setX(end - Math.max(...last.right.map(({ dx, w, linewidth }) => dx + (linewidth ?? w))));
   }
 }
