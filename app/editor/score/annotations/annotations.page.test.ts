@@ -33,19 +33,19 @@ async function pressOnHead(page: Page, number: number) {
 }
 
 /** The pitch of the head at the mark. An accidental moves the middle of a note, but not as far as the next one. */
-const markedPitch = (page: Page) =>
-  page.evaluate(() => {
+const markedPitch = (page: Page, selector = ".anno") =>
+  page.evaluate((selector) => {
     const middle = (element: Element | null) => {
       const { x, y, width, height } = element?.getBoundingClientRect() ?? new DOMRect(Number.NaN);
       return { x: x + width / 2, y: y + height / 2 };
     };
-    const mark = middle(document.querySelector(".anno"));
+    const mark = middle(document.querySelector(selector));
     const head = [...document.querySelectorAll("[data-score-pitch]")].find((head) => {
       const { x, y } = middle(head);
       return Math.hypot(x - mark.x, y - mark.y) < 10;
     });
     return head?.getAttribute("aria-label")?.split(": ")[1];
-  });
+  }, selector);
 
 test("a mark stays with its note through typing, edits, hiding and turning pages", async () => {
   const lines = "CCCC|CCCC|CCCC|CCCC|\n".repeat(57);
@@ -93,4 +93,69 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   await page.locator("#score-surface svg").waitFor();
   await showPage(3);
   expect(await markedPitch(page)).toBe("^F");
+});
+
+test("marks are made, moved, resized, edited, copied and erased", async () => {
+  const page = await openTune(`X:1\n${header}GABc|cBAG|`);
+  const answers: (string | undefined)[] = [undefined, "<i>dolce</i>"];
+  page.on("dialog", (dialog) => {
+    const answer = answers.shift();
+    void (answer === undefined ? dialog.dismiss() : dialog.accept(answer));
+  });
+  const tool = (name: string) =>
+    page.locator("#annotation-toolbar").getByRole("button", { name, exact: true }).click();
+  const box = async () => (await marks(page).last().boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const drag = async (from: { x: number; y: number }, x: number, y: number) => {
+    await page.mouse.move(from.x, from.y);
+    await page.mouse.down();
+    await page.mouse.move(from.x + x, from.y + y, { steps: 3 });
+    await page.mouse.up();
+  };
+
+  await page.getByRole("button", { name: "Annotate", exact: true }).click();
+  await tool("Text");
+  await pressOnHead(page, 1);
+  expect(await marks(page).count()).toBe(0);
+
+  await tool("Circle");
+  await pressOnHead(page, 1);
+  expect(await markedPitch(page)).toBe("A");
+  await tool("Selection");
+  const [second, third] = [await centreOfHead(page, 1), await centreOfHead(page, 2)];
+  await drag(second, third.x - second.x, third.y - second.y);
+  await expect.poll(() => markedPitch(page)).toBe("B");
+
+  // Ten pixels to each side, under an interface zoom of nine tenths: six sizes more, of 1.6 pixels each.
+  const { width } = await box();
+  const corner = await page.locator(".anno-handle.se").boundingBox();
+  if (!corner) throw new Error("The mark has no handles");
+  await drag({ x: corner.x + 3, y: corner.y + 3 }, 9, 9);
+  await expect.poll(async () => (await box()).width - width).toBeCloseTo(6 * 1.6 * 0.9, 1);
+
+  await tool("Duplicate");
+  expect(await marks(page).count()).toBe(2);
+  await marks(page).last().click({ button: "right" });
+  await page.locator("#ctx-anno button").first().click();
+  await expect.poll(() => marks(page).last().textContent()).toBe("<i>dolce</i>");
+
+  await tool("Erase");
+  await marks(page).last().click();
+  expect(await marks(page).count()).toBe(1);
+});
+
+test("automatic marks take the place of earlier ones and leave the user's", async () => {
+  const page = await openTune(`X:1\n${header}${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}`);
+  const annotate = async (added: number) => {
+    await page.getByRole("button", { name: "Auto-annotate" }).click();
+    await page.locator("#m-auto").getByRole("button", { name: "Annotate" }).click();
+    await page
+      .locator("#console > div", { hasText: `${added} auto annotation(s) added` })
+      .waitFor({ state: "attached" });
+  };
+  await annotate(6);
+  expect(await markedPitch(page, ".circle")).toBe("d");
+  await page.locator("#annotation-toolbar").getByRole("button", { name: "Circle", exact: true }).click();
+  await pressOnHead(page, 8);
+  await annotate(5);
+  expect(await marks(page).count()).toBe(6);
 });

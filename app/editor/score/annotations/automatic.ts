@@ -88,11 +88,13 @@ function measureScore(): AutomaticScore {
   const { left, top, width, height } = uiRect(layer);
   if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
   const shown = Array.from(svg.querySelectorAll(".ravix-note, .ravix-rest"), (element) => {
-    const rect = uiRect(element);
+    // Chord symbols and words are part of a note's drawing, but a circle around them all would miss the note.
+    const note = areaOf(element.querySelectorAll("path")) ?? uiRect(element);
+    const heads = areaOf(element.querySelectorAll(".ravix-notehead")) ?? note;
     return {
-      x: ((rect.left + rect.width / 2 - left) / width) * 100,
-      y: ((rect.top + rect.height / 2 - top) / height) * 100,
-      top: ((rect.top - top) / height) * 100,
+      x: (((heads.left + heads.right) / 2 - left) / width) * 100,
+      y: (((heads.top + heads.bottom) / 2 - top) / height) * 100,
+      top: ((note.top - top) / height) * 100,
     };
   });
   if (shown.length === 0) throw new NothingToMark("❌ No notes found in the score");
@@ -107,6 +109,17 @@ function measureScore(): AutomaticScore {
     staffHeight: staff ? clamp((uiRect(staff).height / height) * 100, 2, 12) : 5,
     measures: getMeasureCount(),
     pitches: getFirstVoiceNotes(documentText()).map(midiPitch),
+  };
+}
+
+function areaOf(glyphs: Iterable<Element>): Record<"left" | "right" | "top" | "bottom", number> | undefined {
+  const rects = Array.from(glyphs, uiRect);
+  if (rects.length === 0) return undefined;
+  return {
+    left: Math.min(...rects.map(({ left }) => left)),
+    right: Math.max(...rects.map(({ right }) => right)),
+    top: Math.min(...rects.map(({ top }) => top)),
+    bottom: Math.max(...rects.map(({ bottom }) => bottom)),
   };
 }
 

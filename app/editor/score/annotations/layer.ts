@@ -11,6 +11,18 @@ const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
 const DIAMETER = 1.6;
 /** Percent of the layer; a higher highlight would hide the music. */
 const HIGHEST_HIGHLIGHT = 12;
+/** Signs that few fonts have → the icon of the tool that places them. */
+const SIGN_ICONS: ReadonlyMap<string, string> = new Map([
+  ["\u{1d110}", "fermata"],
+  ["\u{1d122}", "breath"],
+  ["\u{1d10d}", "figure"],
+  ["\u{23d3}", "shortlong"],
+  ["\u{1d19d}", "stroke"],
+  ["\u{1d197}", "turn"],
+]);
+/** Pixels at which the icons are drawn. */
+const ICON_SIZE = 16;
+
 export const HIGHLIGHT_WIDTH = 10;
 export const HIGHLIGHT_HEIGHT = 3;
 
@@ -38,8 +50,10 @@ export const renderAnnos = measured("score", "renderAnnos", (): void => {
 });
 
 function drawMark(annotation: Annotation): HTMLElement {
-  const { id, type, text, auto } = annotation;
-  const mark = el("div", { class: `anno ${type === "text" ? "text-note" : type}`, "data-id": id }, text);
+  const { id, type, text, size, auto } = annotation;
+  const mark = el("div", { class: `anno ${type === "text" ? "text-note" : type}`, "data-id": id });
+  const icon = SIGN_ICONS.get(text);
+  mark.append(icon ? el("span", { "data-icon": icon, style: `zoom: ${size / ICON_SIZE}` }, text) : text);
   Object.assign(mark.style, markStyle(annotation));
   mark.classList.toggle("auto", auto);
   if (id !== annotations.selectedAnnoId) return mark;
