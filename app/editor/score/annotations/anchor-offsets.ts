@@ -45,18 +45,15 @@ export function offsetsAfterEdit(
   for (const place of writtenPlaces(before)) {
     if (starts.has(place.start) && !places.has(place.start)) places.set(place.start, place);
   }
-  const written = new Map<string, number>();
-  for (const place of places.size > 0 ? writtenPlaces(after) : []) {
-    const key = placeKey(place, place.beat);
-    if (!written.has(key)) written.set(key, place.start);
-  }
+  const near = new Map<number, WrittenPlace[]>();
+  for (const { beat } of places.values()) for (const cell of cellsAround(beat)) near.set(cell, []);
+  for (const place of writtenPlaces(after)) near.get(Math.floor(place.beat / CELL))?.push(place);
   return (start) => {
     const place = places.get(start);
     if (!place) return shiftedOffset(start, change);
-    return (
-      written.get(placeKey(place, place.beat - SAME_BEAT)) ??
-      written.get(placeKey(place, place.beat + SAME_BEAT))
-    );
+    return cellsAround(place.beat)
+      .flatMap((cell) => near.get(cell) ?? [])
+      .find((other) => isSamePlace(other, place))?.start;
   };
 }
 
@@ -67,8 +64,12 @@ export function changeOfText({ abc: removed = "" }: Music, { abc: text = "" }: M
 
 /** Quarter notes. */
 const SAME_BEAT = 1e-7;
-/** Wider than twice that, so that equal beats share a cell with the one just before or just after. */
+/** Time is cut into cells wider than that, so that what has the same beat lies in one of two. */
 const CELL = 1e-6;
+
+const cellsAround = (beat: number) => [
+  ...new Set([Math.floor((beat - SAME_BEAT) / CELL), Math.floor((beat + SAME_BEAT) / CELL)]),
+];
 
 interface WrittenPlace {
   kind: "note" | "rest" | "tied";
@@ -77,8 +78,8 @@ interface WrittenPlace {
   beat: number;
 }
 
-const placeKey = ({ kind, track }: WrittenPlace, beat: number) =>
-  `${kind} ${track} ${Math.floor(beat / CELL)}`;
+const isSamePlace = (one: WrittenPlace, other: WrittenPlace) =>
+  one.kind === other.kind && one.track === other.track && Math.abs(one.beat - other.beat) < SAME_BEAT;
 
 /** Notes first: only what begins no note is a rest or the continuation of a tie. */
 function* writtenPlaces({ notes, tracks }: Music): Generator<WrittenPlace> {

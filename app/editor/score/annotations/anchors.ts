@@ -65,14 +65,16 @@ function measurableScore(): (DrawnScore & { width: number; height: number }) | u
 /** Changes of the text since each drawing; nothing keeps an old drawing alive. */
 const changesSince = new WeakMap<HTMLElement, TextChange[]>();
 
-/** Is the mark drawn now? In a score with pages it stands on its note's page, without a note on the first one. */
-export function isOnShownPage({ tuneIndex, anchor }: Annotation): boolean {
-  if (tuneIndex !== shownTune()) return false;
+/** Tells which marks are drawn now. With pages a mark stands on its note's page, without a note on the first one. */
+export function shownMarks(): (annotation: Annotation) => boolean {
+  const tune = shownTune();
   const drawing = drawnScore();
   const { pages, byStart } = scorePagingState;
-  if (!drawing || pages.length === 0) return true;
-  const start = anchor && offsetInDrawing(anchor.start, drawing);
-  return (start === undefined ? 0 : (byStart.get(start) ?? 0)) === drawing.page;
+  if (!drawing || pages.length === 0) return ({ tuneIndex }) => tuneIndex === tune;
+  return ({ tuneIndex, anchor }) => {
+    const start = anchor && offsetInDrawing(anchor.start, drawing);
+    return tuneIndex === tune && (start === undefined ? 0 : (byStart.get(start) ?? 0)) === drawing.page;
+  };
 }
 
 /** Where a place in the text stood when the score was drawn. */
@@ -118,8 +120,9 @@ export function anchorFinder(): (point: Pick<Annotation, "x" | "y">) => Pick<Ann
 /** Gives each mark of the shown page to the note that it stands nearest to. */
 export function bindAnnotationAnchors(): void {
   const anchorAt = anchorFinder();
+  const isShown = shownMarks();
   changeAnnotations((annotation) =>
-    isOnShownPage(annotation) ? { ...annotation, ...anchorAt(annotation) } : annotation,
+    isShown(annotation) ? { ...annotation, ...anchorAt(annotation) } : annotation,
   );
 }
 
@@ -129,9 +132,10 @@ export function resolveAnnotationAnchors(): void {
   const drawing = measurableScore();
   if (!drawing || !annotations.annos.some(({ anchor }) => anchor)) return;
   const notes = new Map(visualNoteAnchors().map((note) => [note.start, note]));
+  const isShown = shownMarks();
   changeAnnotations((annotation) => {
     const { anchor } = annotation;
-    const note = anchor && isOnShownPage(annotation) ? notes.get(anchor.start) : undefined;
+    const note = anchor && isShown(annotation) ? notes.get(anchor.start) : undefined;
     if (!anchor || !note) return annotation;
     return {
       ...annotation,

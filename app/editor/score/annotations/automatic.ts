@@ -17,7 +17,7 @@ import {
 } from "../../shell/core";
 import { type ScorePage, scorePagingState } from "../score-pages";
 import { drawnScore } from "../score-surface";
-import { anchorFinder, isOnShownPage } from "./anchors";
+import { anchorFinder, shownMarks } from "./anchors";
 import { type AutomaticOptions, type AutomaticScore, automaticAnnotations } from "./automatic-rules";
 import { toggleAnnotate } from "./editing";
 import { annotationLayer, renderAnnos } from "./layer";
@@ -56,8 +56,9 @@ class NothingToMark extends Error {}
 function annotate(score: AutomaticScore, options: AutomaticOptions): number {
   const tuneIndex = shownTune();
   const anchorAt = anchorFinder();
+  const isShown = shownMarks();
   const isElsewhere = (annotation: (typeof annotations.annos)[number]) =>
-    annotation.tuneIndex === tuneIndex && !isOnShownPage(annotation);
+    annotation.tuneIndex === tuneIndex && !isShown(annotation);
   const kept = annotations.annos.filter((annotation) => !annotation.auto || isElsewhere(annotation));
   const near = kept.filter((annotation) => !isElsewhere(annotation));
   const added: typeof kept = [];

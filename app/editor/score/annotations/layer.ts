@@ -3,7 +3,7 @@ import { type Annotation, annotations, type HandleCorner } from "../../model/pag
 import { followState } from "../../model/page/state/follow";
 import { measured } from "../../performance/measured";
 import { appElement, el, services } from "../../shell/core";
-import { isOnShownPage } from "./anchors";
+import { shownMarks } from "./anchors";
 
 const LAYER = "annotation-layer";
 const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
@@ -42,7 +42,7 @@ export function createAnnotationLayer(surface: HTMLElement): HTMLElement {
 export const renderAnnos = measured("score", "renderAnnos", (): void => {
   const layer = annotationLayer();
   if (!layer) return;
-  layer.replaceChildren(...annotations.annos.filter(isOnShownPage).map(drawMark));
+  layer.replaceChildren(...annotations.annos.filter(shownMarks()).map(drawMark));
   const { playbackCursor } = followState;
   if (playbackCursor && !playbackCursor.isConnected) {
     followState.playbackCursor = services.score.createPlaybackCursor();

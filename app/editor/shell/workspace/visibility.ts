@@ -48,7 +48,7 @@ export function syncWorkspaceVisibility(): void {
 /** The controls that belong to a view stand beside its title while it is visible. */
 export function applyViewModeTitleBar(): void {
   efficiencyClass(appElement("pr-controls"), "visible", isViewVisible("pianoroll"));
-  for (const id of ["score-pitch-controls", "ann-btn", "auto-anno-btn", "render-btn"]) {
+  for (const id of ["score-pitch-controls", "ann-btn", "auto-anno-btn", "render-btn", "annotation-toolbar"]) {
     const control = appElement(id);
     if (control) control.hidden = !isViewVisible("score");
   }
@@ -59,7 +59,7 @@ export function markWorkspaceFocus(): void {
     const button = appElement(VIEW_BUTTONS[mode]);
     const isShown = dockedViewMode() === mode;
     efficiencyClass(button, "active", isShown);
-    button?.setAttribute("aria-pressed", String(isShown));
+    if (button && button.ariaPressed !== String(isShown)) button.ariaPressed = String(isShown);
   }
   for (const panel of appQueryAll(".app > [data-workspace-view]")) {
     efficiencyClass(panel, "workspace-focused", panel.dataset.workspaceView === workspaceState.focus);
