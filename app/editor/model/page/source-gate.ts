@@ -106,7 +106,9 @@ export function commitSourceTransaction(
 
   gate.stopAudio();
   gate.recordProjectHistory();
-  if (before && !("annos" in settings)) gate.remapAnnotationAnchors(before, after);
+  // Where the old text had no music, the annotations keep to their characters.
+  const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
+  if (!("annos" in settings)) gate.remapAnnotationAnchors(musicBefore, after);
   Velmora.loading = true;
   try {
     gate.replaceText(text);
