@@ -2,12 +2,13 @@
  * Plays a model on the audio clock: its events are prepared and sorted first, then handed to the voices half a
  * second ahead, so that a busy page never makes them late.
  */
+import { type MidiFile, midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { type PlayedLoop, transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import { measured } from "../../performance/measured";
 import { sortPlaybackEvents, startSlices } from "../../score/playback/tasks";
-import type { PlayedControls } from "./controllers";
+import { type PlayedControls, withControllers } from "./controllers";
 import {
   type EventProgress,
   type PlaybackEvent,
@@ -114,6 +115,12 @@ export class MidiSynth extends SynthGraph {
     this.includeDrums = options.includeDrums !== false;
     this.stats = newStats();
     this.queue = yield* playbackEvents(model, options, (program) => this.voice(program));
+  }
+
+  /** A model, or a MIDI file as it was read. */
+  play(music: MusicModel | MidiFile, options?: PreparationOptions): readonly PlaybackEvent[] {
+    const model = "source" in music ? music : withControllers(midiNotesToModel(music), music);
+    return this.playModel(model, options);
   }
 
   /** Prepares all at once and starts. */
