@@ -1,9 +1,9 @@
 /** Joins the music lines of a tune into one line for each run, as if they had been written in one. */
+import { timeElements } from "./element-times";
 import {
   type BarElement,
   type ClefRecord,
   isMusicLine,
-  isNote,
   type KeyRecord,
   type MeterRecord,
   type MusicLine,
@@ -142,22 +142,18 @@ function contentOf(record: object | undefined): string {
 function silentCopy(line: MusicLine): Voice {
   const model = line.staff.flatMap((staff) => staff.voices).find((voice) => voice.length > 0) ?? [];
   const silence: Voice = [];
-  let length = 0;
-  let factor = 1;
+  let measure: Voice = [];
   const rest = () => {
+    const { length } = timeElements(measure);
     if (length > 0) silence.push(invisibleRest(length));
-    length = 0;
+    measure = [];
   };
   for (const element of withoutHint(model)) {
     if (element.el_type === "bar") {
       rest();
       const { startChar, endChar, abselem, chord, decoration, ...bar } = element;
       silence.push(bar);
-    } else if (isNote(element)) {
-      if (element.startTriplet) factor = element.tripletMultiplier ?? 1;
-      length += element.duration * factor;
-      if (element.endTriplet) factor = 1;
-    }
+    } else measure.push(element);
   }
   rest();
   return silence;

@@ -1,31 +1,10 @@
 /** Overlays ("&") become voices of their own, which are silent wherever nothing is written for them. */
+import { type TimedElement, timeElements } from "../element-times";
 import type { BarElement, NoteElement, Voice, VoiceElement } from "../elements";
 import type { VoiceLine } from "./voice-lines";
 
 /** Rounding noise of summed note lengths. */
 const epsilon = 1e-8;
-
-interface TimedElement {
-  element: VoiceElement;
-  /** Whole notes from the start of the measure. */
-  time: number;
-}
-
-/** The elements of a measure with their times, and its length. */
-function timeElements(elements: readonly VoiceElement[]): { timed: TimedElement[]; length: number } {
-  let length = 0;
-  let factor = 1;
-  const timed = elements.map((element) => {
-    const placed = { element, time: length };
-    if (element.el_type === "note") {
-      if (element.startTriplet) factor = element.tripletMultiplier ?? 1;
-      length += element.duration * factor;
-      if (element.endTriplet) factor = 1;
-    }
-    return placed;
-  });
-  return { timed, length };
-}
 
 function silence(length: number): NoteElement[] {
   return length > epsilon ? [{ el_type: "note", duration: length, rest: { type: "invisible" } }] : [];

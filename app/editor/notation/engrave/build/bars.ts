@@ -67,7 +67,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
       roomTaken: 0,
       direction: "down",
       positioning: source.positioning,
-      hasVocals: build.hasVocals,
+      dynamics: build.dynamics,
       accentAbove: tune.accentAbove,
     });
   if (isThick(type)) {

@@ -16,6 +16,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
+import { placeDynamics } from "./shared-dynamics";
 import { shareAccidentalRoom } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
 import { addVoiceElements, createTempo, forcedStems } from "./voice";
@@ -27,6 +28,7 @@ const MIDDLE_LINE = 6;
 
 interface LineBuild {
   readonly system: SystemElement;
+  /** Lyrics stand below, so dynamics go above. */
   readonly hasVocals: boolean;
   /** One voice alone sounds on the line. */
   readonly alone: boolean;
@@ -109,6 +111,7 @@ export class NotationBuilder implements TuneBuild {
     if (meter) this.measureLength = meterLength(meter);
     const drawn = system.addStaff(clef.stafflines);
     const total = staff.voices.filter(isSeen).length;
+    const dynamics = placeDynamics(staff.voices, line.hasVocals ? "above" : "below");
     let lineStart: ScoreElement | undefined;
     for (const [number, elements] of staff.voices.entries()) {
       const voice = new VoiceColumn(number, total);
@@ -129,7 +132,7 @@ export class NotationBuilder implements TuneBuild {
         carry,
         stemdir: forcedStems(carry, voice),
         hint: false,
-        hasVocals: line.hasVocals,
+        dynamics: dynamics[number] ?? "below",
         alone: line.alone,
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,

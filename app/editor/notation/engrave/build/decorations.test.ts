@@ -52,6 +52,17 @@ test.each([
   expect(marks.filter((mark) => mark !== "bar")).toMatchObject([{ dec: "f", [band]: 6 }]);
 });
 
+test.each([
+  ["differ: on both sides of the staff", "!p!c4 & !f!E4|", ["p above", "f below"]],
+  ["agree: once, below it", "!p!c4 & !p!E4|", ["p below"]],
+])("the dynamics of two voices %s", (_, music, expected) => {
+  const marks = engrave(music).systems[0]?.voices.flatMap(({ otherchildren }) => otherchildren) ?? [];
+  const shown = marks.flatMap((mark) =>
+    mark !== "bar" && "dec" in mark ? `${mark.dec} ${mark.volumeHeightAbove ? "above" : "below"}` : [],
+  );
+  expect(shown).toEqual(expected);
+});
+
 test("signs that lead to a head leave a bar line alone", () => {
   const { voice } = engrave("c2 !slide!!arpeggio!|");
   expect(piecesOf(voice.children.at(-1)).map(({ type }) => type)).toEqual(["bar"]);

@@ -1,11 +1,13 @@
 /** Places the decorations of notes and bar lines: signs around the heads, dynamics, hairpins and glissandi. */
 import type { Placement, Positioning } from "../../elements";
+import { parseConstants } from "../../lexicon";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { CrescendoElem, DynamicDecoration, GlissandoElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
+import type { DynamicsPlace } from "./shared-dynamics";
 
 const TOP_LINE = 10;
 const BOTTOM_LINE = 2;
@@ -70,8 +72,6 @@ const BEHIND: Record<string, [glyph: string, pitch: number]> = {
   longphrase: ["scripts.longphrase", TOP_LINE],
 };
 
-const DYNAMICS = new Set(["pppp", "ppp", "pp", "p", "mp", "mf", "f", "ff", "fff", "ffff", "sfz"]);
-
 const WORDS: Record<string, string> = { fine: "Fine", dacapo: "Da Capo", dacoda: "Da Coda" };
 /** Steps that a line of text needs. */
 const TEXT_HEIGHT = 3.5;
@@ -88,8 +88,8 @@ export interface DecorationPlace {
   roomTaken: number;
   direction: StemDirection | undefined;
   positioning: Positioning | undefined;
-  /** Lyrics stand below the line, so dynamics go above. */
-  hasVocals: boolean;
+  /** Where dynamics stand unless `positioning` says so. */
+  dynamics: DynamicsPlace;
   accentAbove: boolean;
 }
 
@@ -107,7 +107,7 @@ export class DecorationPlacer {
     const stack: string[] = [];
     const atHead: string[] = [];
     for (const name of decorations) {
-      if (DYNAMICS.has(name)) this.addDynamics(voice, name, element, place);
+      if (parseConstants.volumeDecorations.has(name)) this.addDynamics(voice, name, element, place);
       else if (this.addSpanning(voice, name, element, place) || SILENT.has(name)) continue;
       else if (name === "arpeggio" || name === "slide") {
         // A bar line has no heads to lead to.
@@ -146,7 +146,7 @@ export class DecorationPlacer {
   }
 
   private addDynamics(voice: VoiceColumn, name: string, element: ScoreElement, place: DecorationPlace): void {
-    const position = dynamicsPlace(place.positioning?.volumePosition, place.hasVocals);
+    const position = dynamicsPlace(place, place.positioning?.volumePosition);
     if (position !== "hidden") voice.addOther(new DynamicDecoration(element, name, position));
   }
 
@@ -161,7 +161,7 @@ export class DecorationPlacer {
       case "crescendo(":
       case "diminuendo(": {
         this.endHairpin(element);
-        const position = dynamicsPlace(place.positioning?.dynamicPosition, place.hasVocals);
+        const position = dynamicsPlace(place, place.positioning?.dynamicPosition);
         if (position === "hidden") return true;
         const dir = name === "crescendo(" ? "<" : ">";
         this.hairpin = openSpan(voice, new CrescendoElem(element, undefined, dir, position));
@@ -191,9 +191,8 @@ export class DecorationPlacer {
   }
 }
 
-function dynamicsPlace(asked: Placement | undefined, hasVocals: boolean): "above" | "below" | "hidden" {
-  if (asked && asked !== "auto") return asked;
-  return hasVocals ? "above" : "below";
+function dynamicsPlace({ dynamics }: DecorationPlace, asked: Placement | undefined): DynamicsPlace {
+  return dynamics === "hidden" || !asked || asked === "auto" ? dynamics : asked;
 }
 
 /** Where two voices share a staff, there is no room between their heads. */

@@ -52,7 +52,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
       roomTaken: room.roomTaken,
       direction: dir,
       positioning: source.positioning,
-      hasVocals: build.hasVocals,
+      dynamics: build.dynamics,
       accentAbove: tune.accentAbove,
     });
   }

@@ -5,6 +5,7 @@ import type { TripletElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import type { Measurer, StemDirection } from "../types";
 import type { LineCarry } from "./carry";
+import type { DynamicsPlace } from "./shared-dynamics";
 
 /** Settings of the tune. */
 export interface TuneBuild {
@@ -30,8 +31,8 @@ export interface VoiceBuild {
   stemdir?: StemDirection;
   /** The notes are shown ahead of their own line. */
   hint: boolean;
-  /** Lyrics stand below the line. */
-  readonly hasVocals: boolean;
+  /** Where dynamics stand unless the tune asks for a place. */
+  readonly dynamics: DynamicsPlace;
   /** No other voice sounds on the line. */
   readonly alone: boolean;
   /** 0 for a staff without lines. */

@@ -142,8 +142,8 @@ export function paintHairpin(
 ): SVGGraphicsElement[] {
   if (mark.pitch === undefined) console.error("Crescendo Element y-coordinate not set.");
   const y = round2(renderer.calcY(mark.pitch ?? 0) + 4);
-  const x1 = round2(mark.anchor1?.x ?? leftX);
-  const x2 = round2(mark.anchor2?.x ?? rightX);
+  const x1 = round2(mark.startX ?? leftX);
+  const x2 = round2(mark.endX ?? rightX);
   const [open, closed] = mark.dir === "<" ? [x2, x1] : [x1, x2];
   const strokes = [closed, y + 4, open, y, closed, y + 4, open, y + 8].map(round2);
   const node = paintPath(renderer, {

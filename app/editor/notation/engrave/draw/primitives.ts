@@ -1,4 +1,5 @@
 /** The small drawing operations that every painter uses: glyphs, stems, lines, staves and element groups. */
+import { placeLetters } from "../glyphs/letters";
 import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
 import { formatPath, round2 } from "../svg/path";
@@ -54,9 +55,6 @@ export function paintGlyph(
   return node;
 }
 
-/** Letters that stand closer than their widths, by pair. */
-const KERNING: Record<string, number> = { ff: 2 / 3, pp: 5 / 6, fz: 5 / 8 };
-
 /** A dynamics mark such as "sfz": a row of letter glyphs. */
 function paintLetters(
   renderer: PaperRenderer,
@@ -67,13 +65,12 @@ function paintLetters(
 ): SVGGraphicsElement | null {
   const { paper } = renderer;
   paper.openGroup({ klass: renderer.inElementGroup ? undefined : klass, "data-name": name });
-  let dx = 0;
-  for (let i = 0; i < word.length; i++) {
-    const letter = word.charAt(i);
+  const { places } = placeLetters(word);
+  for (const [index, letter] of [...word].entries()) {
     const y = renderer.calcY(pitch + GlyphTable.getYCorr(letter));
-    if (GlyphTable.printSymbol(x + dx, y, letter, paper, { stroke, fill })) {
-      dx += GlyphTable.getSymbolWidth(letter) * (KERNING[word.slice(i, i + 2)] ?? 1);
-    } else paintMissingGlyph(renderer, x, word);
+    const letterX = x + (places[index] ?? 0);
+    if (!GlyphTable.printSymbol(letterX, y, letter, paper, { stroke, fill }))
+      paintMissingGlyph(renderer, x, word);
   }
   return paper.closeGroup();
 }

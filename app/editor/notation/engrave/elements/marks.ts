@@ -49,6 +49,9 @@ export class CrescendoElem {
   readonly type = "CrescendoElem";
   readonly dynamicHeightAbove?: number;
   readonly dynamicHeightBelow?: number;
+  /** Pixels; the line's own ends where a hairpin comes from or goes to another line. */
+  startX?: number | undefined;
+  endX?: number | undefined;
   pitch?: number;
   elemset?: SVGGraphicsElement[];
 

@@ -8,6 +8,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { assignChordLanes } from "./chord-lanes";
+import { placeHairpins } from "./hairpins";
 import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
 import { lanePlacement } from "./triplets";
 
@@ -32,6 +33,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
       if (element instanceof ScoreElement) voice.adjustRange(element);
   }
   assignChordLanes(voice);
+  placeHairpins(voice);
   for (const mark of voice.otherchildren) {
     if (mark === "bar") continue;
     if (mark.type === "TripletElem") {

@@ -1,0 +1,34 @@
+/** Shares the room above and below a staff out among the dynamics of its voices. */
+import { timeElements } from "../../element-times";
+import type { Voice } from "../../elements";
+import { parseConstants } from "../../lexicon";
+
+export type DynamicsPlace = "above" | "below" | "hidden";
+
+/**
+ * For each voice the side of its dynamics, where the tune asks for none. What several voices write alike is shown
+ * once; else the upper voice has its dynamics above the staff and the others have theirs below.
+ */
+export function placeDynamics(voices: readonly Voice[], usual: DynamicsPlace): DynamicsPlace[] {
+  const written = voices.map(dynamicsOf);
+  const parts = new Set(written.filter(Boolean));
+  return written.map((dynamics, index) => {
+    if (dynamics && written.indexOf(dynamics) < index) return "hidden";
+    if (parts.size < 2) return usual;
+    return index === 0 ? "above" : "below";
+  });
+}
+
+/** The dynamics of a voice with their times, as one text. */
+function dynamicsOf(voice: Voice): string {
+  return timeElements(voice)
+    .timed.flatMap(({ element, time }) => {
+      const marks = element.el_type === "note" || element.el_type === "bar" ? element.decoration : undefined;
+      return marks?.filter(isDynamics).map((mark) => `${time.toFixed(4)} ${mark}`) ?? [];
+    })
+    .join();
+}
+
+function isDynamics(decoration: string): boolean {
+  return parseConstants.volumeDecorations.has(decoration) || /^(crescendo|diminuendo)[()]$/.test(decoration);
+}
