@@ -1,0 +1,86 @@
+/** How long listeners wait: for the sound bank, from the click to the first note, and for a file. */
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import { pathToFileURL } from "node:url";
+import { chromium } from "playwright-core";
+import { buildABCModel } from "../app/editor/model/build/build-abc-model";
+import { playbackEvents } from "../app/editor/sound/engine/events";
+import { findBrowser } from "../tools/places.mjs";
+
+/** Four voices of eighths. */
+function tuneOf(notes: number): string {
+  const music = "CDEF GABc|cBAG FEDC|\n".repeat(Math.ceil(notes / 64));
+  const voices = [1, 2, 3, 4].map((voice) => `V:${voice}\n%%MIDI program ${voice * 12}\n${music}`);
+  return `X:1\nM:4/4\nL:1/8\nQ:1/4=120\nK:C\n${voices.join("")}`;
+}
+
+const eventTimes = [100, 1000, 10_000].map((notes) => {
+  const model = buildABCModel(tuneOf(notes));
+  const times = Array.from({ length: 5 }, () => {
+    const start = performance.now();
+    for (const _ of playbackEvents(model, { swing: 66 }));
+    return performance.now() - start;
+  });
+  return { notes, "events ms": Number(Math.min(...times).toFixed(2)) };
+});
+console.table(eventTimes);
+
+// Finds the page's parts beside itself, so it can't be bundled.
+const builder: typeof import("../tools/build.mjs") = await import(
+  pathToFileURL(resolve("tools/build.mjs")).href
+);
+const outDir = mkdtempSync(join(tmpdir(), "velmora-bench-"));
+await builder.buildPage({ outDir, pageEntry: "test/editor-with-modules.ts" });
+const browser = await chromium.launch({
+  executablePath: findBrowser(),
+  args: ["--autoplay-policy=no-user-gesture-required"],
+});
+try {
+  const page = await browser.newPage();
+  await page.goto(pathToFileURL(join(outDir, "editor.html")).href);
+  await page.getByText("Ready — validation without rewriting").waitFor();
+
+  const bank = await page.evaluate(async () => {
+    let last = performance.now();
+    let blocked = 0;
+    const watch = setInterval(() => {
+      blocked = Math.max(blocked, performance.now() - last);
+      last = performance.now();
+    }, 1);
+    const start = performance.now();
+    await window.modules.sound.ABCGM.ready();
+    const time = performance.now() - start;
+    await new Promise((done) => setTimeout(done, 20));
+    clearInterval(watch);
+    return { "bank ms": Math.round(time), "page blocked ms": Math.round(blocked) };
+  });
+  console.table([bank]);
+
+  const rows: object[] = [];
+  for (const notes of [100, 1000, 10_000]) {
+    const row = await page.evaluate(async (abc) => {
+      const { shell, sound } = window.modules;
+      shell.services.library.loadDocument({ abc });
+      const starts: number[] = [];
+      for (let round = 0; round < 3; round++) {
+        const click = performance.now();
+        await sound.play();
+        starts.push(performance.now() - click);
+      }
+      await new Promise((done) => setTimeout(done, 3000));
+      sound.stopAudio();
+      const { activeVoices, missing } = sound.ABCGM.inspect();
+      return {
+        "click to anchor ms": Math.round(Math.min(...starts)),
+        "voices after Stop": activeVoices,
+        missing,
+      };
+    }, tuneOf(notes));
+    rows.push({ notes, ...row });
+  }
+  console.table(rows);
+} finally {
+  await browser.close();
+  rmSync(outDir, { recursive: true });
+}
