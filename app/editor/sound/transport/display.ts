@@ -19,12 +19,16 @@ const PLAY_BUTTON = {
   playing: { text: "⏸", label: "Pause" },
 } as const;
 
+let shownState: keyof typeof PLAY_BUTTON = "stopped";
+
+/** Every key press in the text stops the music, so most calls have nothing to change. */
 export function showPlayState(state: keyof typeof PLAY_BUTTON): void {
   const button = appElement("play-btn");
-  if (!button) return;
+  if (!button || state === shownState) return;
+  shownState = state;
   const { text, label } = PLAY_BUTTON[state];
   efficiencyText(button, text);
-  if (button.getAttribute("aria-label") !== label) button.setAttribute("aria-label", label);
+  button.setAttribute("aria-label", label);
   if (state === "preparing") button.setAttribute("aria-busy", "true");
   else button.removeAttribute("aria-busy");
   efficiencyClass(appElement("progress"), "active", state === "playing");

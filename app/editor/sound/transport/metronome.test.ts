@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { FakeAudioContext, FakeParam } from "../../../../test/fake-audio";
+import { buildABCModel } from "../../model/build/build-abc-model";
+import { transport } from "../../model/page/state/transport";
+import { MidiSynth } from "../engine/midi-synth";
+import { startMetronomeLoop, startStandaloneMetronome } from "./metronome";
+
+const initial = { ...transport };
+let audio: FakeAudioContext;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  audio = new FakeAudioContext();
+  Object.assign(transport, { audioCtx: audio.live, metronomeEnabled: true });
+});
+afterEach(() => {
+  clearInterval(transport.metronomeTimer);
+  Object.assign(transport, initial);
+  vi.useRealTimers();
+});
+
+function pass(seconds: number): void {
+  for (let step = 0; step < seconds * 100; step++) {
+    audio.currentTime += 0.01;
+    vi.advanceTimersByTime(10);
+  }
+}
+
+/** Times of all clicks; accented ones are negative. */
+const clicks = () =>
+  audio.nodes.flatMap((node) => {
+    const pitch =
+      "frequency" in node && node.frequency instanceof FakeParam ? node.frequency.planned[0] : undefined;
+    return pitch ? [Math.round(pitch.time * 100) * (pitch.value === 1800 ? -0.01 : 0.01)] : [];
+  });
+
+const near = (times: number[]) => times.map((time) => expect.closeTo(time));
+
+test("alone it counts in fours at the toolbar's tempo", () => {
+  transport.currentTempo = 120;
+  startStandaloneMetronome();
+  pass(2.4);
+  expect(clicks()).toEqual(near([-0.03, 0.53, 1.03, 1.53, -2.03]));
+});
+
+test("with music it clicks every quarter note ahead, at the chosen tempo, and marks the measures", () => {
+  const synth = new MidiSynth(audio.live);
+  synth.model = buildABCModel("X:1\nM:3/4\nL:1/4\nQ:1/4=60\nK:C\nCDE|FGA|");
+  Object.assign(transport, { midiSynth: synth, isPlaying: true, currentTempo: 120, startTimeRef: -0.7 });
+  startMetronomeLoop();
+  pass(1.5);
+  expect(clicks()).toEqual(near([0.3, -0.8, 1.3]));
+});
