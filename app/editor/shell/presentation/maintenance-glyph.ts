@@ -6,9 +6,10 @@ const SVG = "http://www.w3.org/2000/svg";
 const STROKES = {
   /** A page under a magnifying glass. */
   diagnostics:
-    "M11 20H5V3h9l4 4v4M14 3v4h4M8 8h3M8 11h4M8 14h2M18 18l3 3M19 15.500a3 3 0 1 1-6 0 3 3 0 0 1 6 0",
+    "M11 20H5V3h9l4 4v4M14 3v4h4M8 8h3M8 11h4M8 14h2M18 18l3 3M19 15.5a3 3 0 1 1-6 0 3 3 0 0 1 6 0",
   /** A sweeping broom. */
-  cleanup: "M17 3l-7 8M7 10l5 4-4 7c-3 0-5-1-7-3 2-1 4-4 6-8M5 17l2-2M8 19l2-3M16 13h6M15 17h5M14 21h4",
+  cleanup:
+    "M17 3l-7 8M7 10l5 4-4 7c-3 0-5-1-7-3 2-1 4-4 6-8M4.6 17.2l1.4-1.4M7 18.4l.8-1.6M16 13h6M15 17h5M14 21h4",
 } as const;
 
 export function setMaintenanceGlyph(button: HTMLElement | undefined, kind: keyof typeof STROKES): void {

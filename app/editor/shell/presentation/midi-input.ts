@@ -288,8 +288,6 @@ export function createMidiInput<Context extends AudioClock>(parts: MidiInputPart
     disconnectMidi,
     connectedInputs,
     choosePort,
-    portChanged,
-    receiveMidi,
     panicMidi,
     setChannel,
     setMode,

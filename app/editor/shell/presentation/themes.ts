@@ -5,7 +5,7 @@ import { contribute } from "../contributions";
 import { appElement, viewWindows } from "../documents";
 import { el } from "../elements";
 import { readSetting, writeSetting } from "../settings";
-import { showView } from "../views";
+import { refreshView } from "../views";
 import { layoutInterface, requestPaneChromeRefresh } from "../workspace/fit";
 import { type Palette, palettes } from "./palettes";
 import { ownText } from "./phrases";
@@ -37,12 +37,13 @@ export function applyTheme(value: string, persist = true): void {
   if (settings.installed) refreshSizes();
 }
 
-/** Typefaces differ in size, and the grids paint with the colours of the page. */
+/** Typefaces differ in size, and the grids paint in the page's colours. A score that still fits stays as it is. */
 function refreshSizes(): void {
   documentState.editor?.refresh();
   layoutInterface();
   requestPaneChromeRefresh();
-  if (!transport.isPlaying && !transport.transportPreparing) showView();
+  if (transport.isPlaying || transport.transportPreparing) return;
+  for (const mode of ["score", "pianoroll", "tracker"] as const) refreshView(mode);
 }
 
 export function applyThemeDocument({ body }: Document): void {
