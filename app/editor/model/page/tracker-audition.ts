@@ -19,11 +19,20 @@ export function stopTrackerAudition(): void {
   trackerInput.synth = undefined;
 }
 
-/** Only for actions of the user: browsers keep a context silent until then, and this waits for it. */
+/** Browsers keep a page silent until somebody clicks or types in it; this waits for that. */
 export async function runningAudioContext(): Promise<AudioContext> {
   if (!transport.audioCtx || transport.audioCtx.state === "closed") transport.audioCtx = new AudioContext();
   const context = transport.audioCtx;
-  if (context.state !== "running") await context.resume();
+  if (context.state === "running") return context;
+  // An earlier request isn't granted by the click: it has to be made again.
+  const again = () => void context.resume().catch(() => {});
+  const gestures = ["pointerdown", "keydown"] as const;
+  for (const gesture of gestures) window.addEventListener(gesture, again, true);
+  try {
+    await context.resume();
+  } finally {
+    for (const gesture of gestures) window.removeEventListener(gesture, again, true);
+  }
   return context;
 }
 
