@@ -64,7 +64,7 @@ export const events = {
     "audioAnalysis",
   ]),
   /** The views were redrawn, or a failure to do so was reported. */
-  viewShown: pageEvent()("viewShown", ["commandLabels", "tablature", "loop"]),
+  viewShown: pageEvent()("viewShown", ["commandLabels", "tablature", "loop", "voicePanel"]),
   /** Somebody asked for a view; also for the one that is shown and for one that doesn't exist. */
   beforeViewMode: pageEvent<{ readonly mode: string }>()("beforeViewMode", ["midiKeyboard"]),
   viewMode: pageEvent<{ readonly mode: string }>()("viewMode", ["blinkMark", "diagram", "tablature"]),

@@ -18,3 +18,4 @@ export { paneSplitState, scheduleWorkspaceRefresh, statusPanelState } from "./wo
 export { resetStatusPanelSize, setStatusPanelHeight } from "./workspace/status-panel";
 export { stopTrackerPlayhead } from "./workspace/workbench";
 export { setInterfaceZoom } from "./workspace/zoom";
+export { toggleInterfaceZoom } from "./workspace/zoom-popup";

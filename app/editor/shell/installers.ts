@@ -1,12 +1,13 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "../model";
 import { installScore } from "../score";
-import { installSound } from "../sound";
+import { installAudition, installFlatMenus, installLoop, installSound, installSoundSettings } from "../sound";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
+import { install as installPresentation } from "./presentation/install";
 import { installWindowTools } from "./windows/view-windows";
 import { installStatusPanel } from "./workspace/status-panel";
 import { installWorkbench } from "./workspace/workbench";
@@ -24,6 +25,7 @@ export const base: readonly Installer[] = [
   installFloatingHelp,
   installStatusPanel,
   installLocalization,
+  installPresentation,
   installWorkbench,
   installWindowTools,
 ];
@@ -32,4 +34,9 @@ export const base: readonly Installer[] = [
 export const whileLibraryOpens: readonly Installer[] = [];
 
 /** When the page is ready, one after the other. */
-export const afterStart: readonly Installer[] = [];
+export const afterStart: readonly Installer[] = [
+  installSoundSettings,
+  installFlatMenus,
+  installAudition,
+  installLoop,
+];

@@ -1,14 +1,30 @@
 /** Everything that sounds: the sound bank, the synthesizer and the transport. */
+export {
+  ABCGraphicAudition,
+  auditionGraphicalDestination,
+  beginGraphicalAuditionGesture,
+  cancelGraphicalAudition,
+  graphicalAuditionNotes,
+  playNoteWithABC,
+  requestGraphicalAudition,
+} from "./audition";
+export { cancelGraphicalMouseDrag, installAudition } from "./audition-gestures";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";
 export { ABCGM } from "./gm";
 export { installSound } from "./install-sound";
+export { auditionTrackerKey, releaseTrackerKey } from "./key-audition";
 export { clipModelForLoop, exportLoop, type LoopExcerpt } from "./loop/excerpt";
 export { installLoop } from "./loop/install-loop";
 export { ABCR7 } from "./loop/labels";
 export { ABCLoop, type PlaybackLoop } from "./loop/loop";
 export { ABCOrnaments } from "./ornament-playback";
+export { installFlatMenus } from "./panels/flat-menu";
+export { ABCOrnamentControls } from "./panels/ornament-switch";
+export { installSoundSettings } from "./panels/sound-settings";
+export { renderVoicePanel, toggleVoiceMute } from "./panels/voice-panel";
 export { exportWAV } from "./render/export-wav";
 export { type RenderedAudio, renderModelAudio } from "./render/offline";
+export { OrnamentLocales } from "./texts";
 export { clock, startProgressTimer, updateClock } from "./transport/display";
 export {
   clickAt,
@@ -18,4 +34,5 @@ export {
 } from "./transport/metronome";
 export { play, playFromCursor, resetAudio, seekEditorTransport, stopAudio } from "./transport/play";
 export { setPlaybackSource, updatePlaybackSourceUI, updateSrcBadge } from "./transport/source";
-export { changeTempo, updateTempoInABC, writtenTempo } from "./transport/tempo";
+export { changeTempo, updateTempoInABC } from "./transport/tempo";
+export { writtenTempo } from "./transport/written-tempo";

@@ -1,10 +1,21 @@
 /** Hands the transport to the page: its commands, its services, and what it hears of others. */
 import { resetPlaybackCursor, stopTrackerAudition, syncTempoFromABC } from "../model";
 import { transport } from "../model/page/state/transport";
+import { Velmora } from "../model/page/state/velmora";
 import { appElement, defineCommands, events, provide } from "../shell/core";
+import {
+  auditionGraphicalDestination,
+  beginGraphicalAuditionGesture,
+  cancelGraphicalAudition,
+  playNoteWithABC,
+} from "./audition";
+import { cancelGraphicalMouseDrag } from "./audition-gestures";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
 import { provideLoop } from "./loop/install-loop";
+import { installBankCredits } from "./panels/bank-credits";
+import { installOrnamentSwitch } from "./panels/ornament-switch";
+import { refreshVoicePanel, renderVoicePanel } from "./panels/voice-panel";
 import { exportWAV } from "./render/export-wav";
 import { updateClock } from "./transport/display";
 import { toggleMetronome } from "./transport/metronome";
@@ -24,6 +35,12 @@ export function installSound(): void {
       await ABCGM.ready();
     },
     createSynth: (context) => createSynth(context),
+    renderVoicePanel,
+    playNoteWithABC,
+    beginGraphicalAuditionGesture,
+    auditionGraphicalDestination,
+    cancelGraphicalAudition,
+    cancelGraphicalMouseDrag,
   });
   defineCommands({
     playFromCursor,
@@ -35,6 +52,10 @@ export function installSound(): void {
     exportWAV: () => exportWAV(),
   });
   provideLoop();
+  installOrnamentSwitch();
+  installBankCredits();
+  events.viewShown.on({ name: "voicePanel", run: refreshVoicePanel });
+  events.beforeStop.on({ name: "graphicalAudition", run: cancelGraphicalAudition });
   events.beforeStop.on({ name: "trackerAudition", run: stopTrackerAudition });
   events.beforeStop.on({
     name: "preview",
@@ -46,6 +67,8 @@ export function installSound(): void {
   events.tuneSelected.on({
     name: "transport",
     run() {
+      // A tempo chosen for one tune is none for the next.
+      Velmora.tempoOverride = undefined;
       syncTempoFromABC();
       resetPlaybackCursor();
     },

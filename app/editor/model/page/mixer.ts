@@ -48,7 +48,8 @@ export function toggleVoiceSolo(track: number): void {
   markProjectDirty();
 }
 
-function voiceState(track: number): VoiceState {
+/** A voice that was never touched plays at full level. */
+export function voiceState(track: number): VoiceState {
   transport.voiceStates[track] ??= { vol: 100, muted: false, solo: false };
   return transport.voiceStates[track];
 }

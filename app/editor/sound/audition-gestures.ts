@@ -1,0 +1,62 @@
+/** Takes back a note drag that Escape or the loss of the window ends, and tells in the help what can be heard. */
+import { invalidateMusic, renderCurrentView } from "../model";
+import { pianoRoll } from "../model/page/state/piano-roll";
+import { scoreInputState } from "../model/page/state/score-input";
+import { tracker } from "../model/page/state/tracker";
+import { appElement, appListen, appWindowListen, contribute, el, services } from "../shell/core";
+import { cancelGraphicalAudition } from "./audition";
+import { AUDITION_HELP, RESIZER_HINT } from "./texts/audition";
+
+/** The notes are again what they were; nothing is written. False when no note was being dragged. */
+export function cancelGraphicalMouseDrag(): boolean {
+  const { prEditState: edit } = pianoRoll;
+  const { tkDragNote } = tracker;
+  const isDragged = edit.mode !== undefined || tkDragNote !== undefined || scoreInputState.drag !== undefined;
+  if (!isDragged) return false;
+  for (const { note, origTime, origDuration, origMidi } of edit.selectedOriginals) {
+    Object.assign(note, { time: origTime, duration: origDuration, midi: origMidi });
+  }
+  Object.assign(edit, { mode: undefined, note: undefined, hasMoved: false, selectedOriginals: [] });
+  for (const { note, origTime, origDuration, origTrack } of tkDragNote?.origData ?? []) {
+    Object.assign(note, { time: origTime, duration: origDuration, track: origTrack });
+  }
+  tracker.tkDragNote = undefined;
+  services.score.cancelScorePitchDrag();
+  cancelGraphicalAudition();
+  invalidateMusic();
+  renderCurrentView();
+  return true;
+}
+
+/** Ahead of the views' own keys: Escape ends one thing at a time. */
+export function installAudition(): void {
+  appListen(
+    "keydown",
+    (event) => {
+      if (event.key !== "Escape" || !cancelGraphicalMouseDrag()) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    },
+    true,
+  );
+  appWindowListen("blur", () => {
+    cancelGraphicalMouseDrag();
+    cancelGraphicalAudition();
+  });
+  const { title, click, drag, selection, status } = AUDITION_HELP;
+  appElement("pr-help-body")?.append(helpSection("pr-audition-help", [title, click, drag, selection]));
+  appElement("tk-help-body")?.append(helpSection("tk-audition-help", [title, drag, selection]));
+  contribute({
+    place: "h-pianoroll",
+    order: 10,
+    id: "main-audition-help",
+    build: () => helpSection("main-audition-help", [title, click, drag, selection, status]),
+  });
+  appElement("status-resizer")?.setAttribute("title", RESIZER_HINT);
+}
+
+function helpSection(id: string, [title, ...texts]: readonly string[]): HTMLElement {
+  const section = el("div", { id });
+  section.append(el("h4", {}, title), ...texts.map((text) => el("p", {}, text)));
+  return section;
+}

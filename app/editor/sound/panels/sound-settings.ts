@@ -1,0 +1,147 @@
+/** The dialog for the sound bank and the master sound. It opens from the interface settings. */
+import { toggleInterfaceZoom } from "../../shell";
+import {
+  appQueryAll,
+  closeAllDropdowns,
+  closeModal,
+  contribute,
+  el,
+  errorMessage,
+  log,
+  openModal,
+  textOf,
+} from "../../shell/core";
+import type { SoundSettings } from "../engine/sample-voices";
+import { ABCGM } from "../gm";
+import { SOUND_TEXTS, type SoundTextKey } from "../texts/sound-settings";
+
+const DIALOG = "m17-sound-dialog";
+const OWN_TEXTS = { translate: "no", "data-no-translate": "" };
+const BUILT_IN = "SF2 · TimGM6mb";
+
+const text = (key: SoundTextKey) => textOf(SOUND_TEXTS, key);
+/** Marks an element as showing a text in whatever language is chosen. */
+const shows = (key: SoundTextKey) => ({ "data-gm-text": key });
+
+type SoundDialog = ReturnType<typeof buildDialog>;
+let dialog: SoundDialog | undefined;
+
+export function installSoundSettings(): void {
+  contribute({
+    place: "interface-zoom-popup",
+    order: 80,
+    id: "sound",
+    build() {
+      const button = el("button", { type: "button", id: "m17-sound-open", ...shows("title"), ...OWN_TEXTS });
+      button.addEventListener("click", openSoundSettings);
+      return button;
+    },
+  });
+  refresh();
+  document.addEventListener("velmora-language-change", refresh);
+  window.addEventListener("velmora-gm-change", refresh);
+}
+
+function openSoundSettings(): void {
+  dialog ??= buildDialog();
+  closeAllDropdowns();
+  toggleInterfaceZoom(false);
+  openModal(DIALOG);
+  void changeBank(() => ABCGM.ready());
+}
+
+/** Shows that a bank is loading, and then how that ended. */
+async function changeBank(change: () => Promise<unknown>): Promise<boolean> {
+  try {
+    const changing = change();
+    refresh();
+    return (await changing) !== false;
+  } catch (error) {
+    log(`${text("bankError")}: ${errorMessage(error)}`, "err");
+    return false;
+  } finally {
+    refresh();
+  }
+}
+
+function refresh(): void {
+  for (const element of appQueryAll("[data-gm-text]")) {
+    const key = element.dataset.gmText ?? "";
+    element.textContent = textOf(SOUND_TEXTS, key);
+  }
+  if (!dialog) return;
+  const { loading, bank, coverage } = ABCGM.inspect();
+  dialog.name.textContent = loading ? text("loading") : bank;
+  dialog.details.textContent = coverage
+    ? `SF2 · ${coverage.programs} ${text("programs")} GM · ${coverage.drumKits} ${text("kits")} · ${coverage.samples} ${text("samples")}`
+    : BUILT_IN;
+  dialog.load.disabled = loading;
+  dialog.restore.disabled = loading;
+}
+
+function buildDialog() {
+  const name = el("p", { id: "gm-bank-name", class: "gm-bank-name" });
+  const details = el("p", { id: "gm-bank-details", class: "gm-note" }, BUILT_IN);
+  const load = el("button", { type: "button", id: "gm-bank-load", ...shows("load") });
+  const restore = el("button", { type: "button", id: "gm-bank-default", ...shows("builtIn") });
+  const file = el("input", { type: "file", id: "gm-bank-file", accept: ".sf2", hidden: "" });
+  load.addEventListener("click", () => file.click());
+  restore.addEventListener("click", () => changeBank(() => ABCGM.restore()));
+  file.addEventListener("change", async () => {
+    const [chosen] = file.files ?? [];
+    // The same file can be chosen again.
+    file.value = "";
+    if (!chosen || !(await changeBank(() => ABCGM.loadSF2(chosen)))) return;
+    log(`${text("ready")} · ${chosen.name}`, "ok");
+  });
+  const actions = el("div", { class: "tools gm-actions" });
+  actions.append(load, restore, file);
+
+  const form = el("div", { class: "form" });
+  form.append(slider("volume"), slider("reverb"), slider("chorus"));
+
+  const close = el("button", { type: "button", ...shows("close") });
+  close.addEventListener("click", () => closeModal(DIALOG));
+  const footer = el("div", { class: "modal-f" });
+  footer.append(close);
+
+  const content = el("div", { class: "modal-c" });
+  content.append(
+    el("h2", { class: "modal-h", id: "gm-settings-title", ...shows("title") }),
+    el("p", shows("bank")),
+    name,
+    details,
+    actions,
+    el("p", { class: "gm-note", ...shows("session") }),
+    form,
+    footer,
+  );
+  const element = el("div", {
+    id: DIALOG,
+    class: "modal",
+    role: "dialog",
+    "aria-modal": "true",
+    "aria-labelledby": "gm-settings-title",
+    "aria-hidden": "true",
+    tabindex: "-1",
+    ...OWN_TEXTS,
+  });
+  element.append(content);
+  document.body.append(element);
+  return { name, details, load, restore };
+}
+
+function slider(key: keyof SoundSettings): HTMLElement {
+  const value = Math.round(ABCGM.settings[key] * 100);
+  const input = el("input", { type: "range", id: `gm-${key}`, min: 0, max: 100, step: 1, value });
+  const output = el("output", { for: input.id }, `${value}%`);
+  input.addEventListener("input", () => {
+    ABCGM.configure({ [key]: input.valueAsNumber / 100 });
+    output.textContent = `${input.value}%`;
+  });
+  const caption = el("span");
+  caption.append(el("span", shows(key)), " ", output);
+  const label = el("label", { class: "gm-setting" });
+  label.append(caption, input);
+  return label;
+}

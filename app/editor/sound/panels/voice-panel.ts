@@ -1,0 +1,73 @@
+/** The mixer: a row with volume, mute and solo for each voice of the music that plays. */
+import { markProjectDirty, selectedModel, setVoiceVol, toggleVoiceSolo, voiceState } from "../../model";
+import type { Track } from "../../model/model-types";
+import { panels } from "../../model/page/state/panels";
+import { transport } from "../../model/page/state/transport";
+import { appElement, el } from "../../shell/core";
+
+let shown = "";
+
+/** Stays empty while the music can't be modelled. */
+export function renderVoicePanel(): void {
+  const panel = appElement("voice-panel");
+  if (!panel) return;
+  const tracks = selectedTracks();
+  const focused = controlsOf(panel).findIndex((control) => control.matches(":focus"));
+  panel.replaceChildren();
+  if (tracks.length > 0) panel.append(el("h3", {}, "Voice control"), ...tracks.map(voiceRow));
+  controlsOf(panel)[focused]?.focus({ preventScroll: true });
+  shown = contentOf(tracks);
+}
+
+/** After a redraw the music may have other voices, or an opened project another mix. */
+export function refreshVoicePanel(): void {
+  if (panels.voicesPanelVisible && contentOf(selectedTracks()) !== shown) renderVoicePanel();
+}
+
+export function toggleVoiceMute(track: number): void {
+  const state = voiceState(track);
+  state.muted = !state.muted;
+  transport.midiSynth?.updateMix();
+  renderVoicePanel();
+  markProjectDirty();
+}
+
+const controlsOf = (panel: HTMLElement) => [...panel.querySelectorAll<HTMLElement>("input, button")];
+
+function selectedTracks(): readonly Track[] {
+  try {
+    return selectedModel().tracks;
+  } catch {
+    return [];
+  }
+}
+
+const contentOf = (tracks: readonly Track[]) =>
+  JSON.stringify(tracks.map(({ index, name }) => [index, name, transport.voiceStates[index]]));
+
+function voiceRow({ index, name }: Track): HTMLElement {
+  const { vol, muted, solo } = voiceState(index);
+  const volume = el("input", { type: "range", min: 0, max: 100, value: vol, "aria-label": `Volume ${name}` });
+  const value = el("output", {}, `${vol}%`);
+  // One movement of the slider is one step of the history.
+  volume.addEventListener("input", () => {
+    value.textContent = `${volume.value}%`;
+    setVoiceVol(index, volume.value, false);
+  });
+  volume.addEventListener("change", () => setVoiceVol(index, volume.value));
+
+  const mute = el("button", {
+    type: "button",
+    class: muted ? "muted" : "",
+    "aria-pressed": muted,
+    "aria-label": `Mute ${name}`,
+    "data-icon": muted ? "muted" : "sound",
+  });
+  mute.addEventListener("click", () => toggleVoiceMute(index));
+  const alone = el("button", { type: "button", class: solo ? "solo" : "", "aria-pressed": solo }, "Solo");
+  alone.addEventListener("click", () => toggleVoiceSolo(index));
+
+  const row = el("div", { class: "voice-row" });
+  row.append(el("span", { "data-user-text": "", title: name }, name), volume, value, mute, alone);
+  return row;
+}

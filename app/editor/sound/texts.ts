@@ -1,0 +1,7 @@
+/** Puts the texts of everything that sounds in place. */
+import "./texts/audition";
+import "./texts/loop";
+import "./texts/sound-settings";
+import "./texts/transport";
+
+export { OrnamentLocales, type OrnamentTexts } from "./texts/ornaments";
