@@ -98,10 +98,16 @@ const isAt = (note: ModelNote, { track, beat }: Pick<ModelNote, "track" | "beat"
 
 /** Nothing is written. */
 export function cancelScorePitchDrag(): void {
+  if (!scoreInputState.drag) return;
+  services.transport.cancelGraphicalAudition(true);
+  letGo();
+}
+
+/** A note that was only clicked sounds on. */
+function letGo(): void {
   const { drag } = scoreInputState;
   if (!drag) return;
   scoreInputState.drag = undefined;
-  services.transport.cancelGraphicalAudition(true);
   drag.node.style.translate = "";
   const paper = appElement("paper");
   if (paper?.hasPointerCapture(drag.id)) paper.releasePointerCapture(drag.id);
@@ -150,7 +156,7 @@ function moveDrag(event: PointerEvent): void {
 function endDrag(event: PointerEvent): void {
   const { drag } = scoreInputState;
   if (drag?.id !== event.pointerId) return;
-  cancelScorePitchDrag();
+  letGo();
   editSelectedScorePitch(drag.delta);
 }
 
