@@ -1,0 +1,69 @@
+import { buffer } from "node:stream/consumers";
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+test("music rendered second by second is what it is in one go, and a cancelled rendering leaves nothing", async () => {
+  const page = await openEditor({ sound: true });
+  await page.locator("#r7-loop-play").waitFor();
+  const result = await page.evaluate(async () => {
+    const { ABCGM, renderModelAudio } = window.modules.sound;
+    const model = window.modules.model.getABCModel();
+    const pieces = await renderModelAudio(model, { tempo: 50, sampleRate: 8000 });
+
+    const controller = new AbortController();
+    const cancelled = renderModelAudio(model, {
+      job: {
+        signal: controller.signal,
+        check: () => controller.signal.throwIfAborted(),
+        report: (stage, done = 0) => stage === "rendering" && done > 0 && controller.abort(),
+        yield: async () => {},
+      },
+    });
+    const end = await cancelled.then(
+      () => "rendered",
+      (error) => error.name,
+    );
+
+    Reflect.deleteProperty(OfflineAudioContext.prototype, "suspend");
+    const whole = await renderModelAudio(model, { tempo: 50, sampleRate: 8000 });
+    const [one, other] = [pieces.getChannelData(0), whole.getChannelData(0)];
+    const { activeVoices, instances } = ABCGM.inspect();
+    return {
+      end,
+      left: [activeVoices, instances],
+      seconds: pieces.length / pieces.sampleRate - pieces.gmTailSeconds,
+      loudest: one.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0),
+      difference: one.reduce((most, sample, at) => Math.max(most, Math.abs(sample - (other[at] ?? 9))), 0),
+    };
+  });
+  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(4.8, 3) });
+  expect(result.loudest).toBeGreaterThan(0.05);
+  expect(result.difference).toBeLessThan(1e-5);
+});
+
+test("the passage comes out as sound and as text, and not at all when there is none", async () => {
+  const page = await openEditor({ sound: true, expectedErrors: /within the current tune/ });
+  await page.locator("#r7-loop-play").waitFor();
+  await page.getByRole("button", { name: "Export", exact: true }).click();
+  const entry = (name: string) => page.getByRole("menuitem", { name });
+  expect(await entry("Export loop — WAV").isDisabled()).toBe(true);
+  await page.keyboard.press("Escape");
+
+  await page.evaluate(() => window.modules.sound.ABCLoop.setBeats(0.5, 2.25));
+  const save = async (name: string) => {
+    await page.getByRole("button", { name: "Export", exact: true }).click();
+    const [file] = await Promise.all([page.waitForEvent("download"), entry(name).click()]);
+    return { name: file.suggestedFilename(), data: await buffer(await file.createReadStream()) };
+  };
+  const wav = await save("Export loop — WAV");
+  expect(wav.name).toBe("Trio-loop.wav");
+  // 1.75 quarter notes at 100 a minute
+  expect(wav.data.length).toBe(44 + 1.05 * 44_100 * 4);
+
+  const abc = await save("Export loop — ABC");
+  expect(abc.name).toBe("Trio-loop.abc");
+  const lines = String(abc.data).split("\n");
+  expect(lines).toEqual(
+    expect.arrayContaining(["T:Trio — A–B", "Q:1/4=100", 'V:1 name="Flute" clef=treble']),
+  );
+});
