@@ -25,6 +25,7 @@ test.each([
   ["a slur that never ends", "(c8|\nd8|\ne8|", [["Tie c …"], [], []]],
   ["a hairpin", "!<(!c8|\nd4 !<)!e4|", [["Crescendo x …"], ["Crescendo … x"]]],
   ["a hairpin that never ends", "!<(!c8|\nd8|", [["Crescendo x …"], []]],
+  ["a trill", "!trill(!c8|\nd4 !trill)!e4|", [["Trill scripts.trill …"], ["Trill … x"]]],
   ["an ending", "c8|1c8|\nc8:|2c8|]", [["Ending x …"], ["Ending … x", "Ending x x"]]],
 ])("%s over a line break", (_, music, marks) => {
   expect(firstVoices(engrave(music).systems)).toEqual(marks);

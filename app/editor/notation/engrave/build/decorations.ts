@@ -1,8 +1,8 @@
-/** Places the decorations of notes and bar lines: signs around the heads, dynamics, hairpins and glissandi. */
+/** Places the decorations of notes and bar lines: signs around the heads, dynamics, hairpins, trills and glissandi. */
 import type { Placement, Positioning } from "../../elements";
 import { parseConstants } from "../../lexicon";
 import { RelativeElement, type ScoreElement } from "../elements/element";
-import { CrescendoElem, DynamicDecoration, GlissandoElem } from "../elements/marks";
+import { CrescendoElem, DynamicDecoration, GlissandoElem, TrillElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
@@ -72,12 +72,17 @@ const BEHIND: Record<string, [glyph: string, pitch: number]> = {
   longphrase: ["scripts.longphrase", TOP_LINE],
 };
 
-const WORDS: Record<string, string> = { fine: "Fine", dacapo: "Da Capo", dacoda: "Da Coda" };
+const WORDS: Record<string, string> = {
+  fine: "Fine",
+  dacapo: "Da Capo",
+  dacoda: "Da Coda",
+  "D.C.alfine": "D.C. al Fine",
+  "D.C.alcoda": "D.C. al Coda",
+  "D.S.alfine": "D.S. al Fine",
+  "D.S.alcoda": "D.S. al Coda",
+};
 /** Steps that a line of text needs. */
 const TEXT_HEIGHT = 3.5;
-
-/** Names that end a span and leave no sign of their own. */
-const SILENT = new Set(["trill)"]);
 
 export interface DecorationPlace {
   /** Steps from which signs stack upwards and downwards. */
@@ -97,6 +102,7 @@ export interface DecorationPlace {
 export class DecorationPlacer {
   private hairpin?: OpenSpan<CrescendoElem>;
   private glissando?: { start: ScoreElement | undefined };
+  private trill?: OpenSpan<TrillElem>;
 
   createDecoration(
     voice: VoiceColumn,
@@ -108,7 +114,7 @@ export class DecorationPlacer {
     const atHead: string[] = [];
     for (const name of decorations) {
       if (parseConstants.volumeDecorations.has(name)) this.addDynamics(voice, name, element, place);
-      else if (this.addSpanning(voice, name, element, place) || SILENT.has(name)) continue;
+      else if (this.addSpanning(voice, name, element, place) || name === "trill)") continue;
       else if (name === "arpeggio" || name === "slide") {
         // A bar line has no heads to lead to.
         if (element.heads.length > 0) (name === "slide" ? addSlide : addArpeggio)(element, place);
@@ -119,28 +125,33 @@ export class DecorationPlacer {
     if (place.positioning?.ornamentPosition === "hidden") return;
     const reach = addAtHead(element, atHead, place);
     addStack(voice, element, stack, { ...place, ...reach });
+    this.followTrill(voice, element, decorations);
   }
 
-  /** Gives an open hairpin its piece on a new line. */
+  /** Gives an open hairpin or trill its piece on a new line. */
   startLine(voice: VoiceColumn): void {
     if (this.hairpin) {
       const { dir, dynamicHeightAbove } = this.hairpin.mark;
       const position = dynamicHeightAbove ? "above" : "below";
       continueSpan(this.hairpin, voice, new CrescendoElem(undefined, undefined, dir, position));
     }
+    if (this.trill) continueSpan(this.trill, voice, new TrillElem(undefined, this.trill.mark.isBelow));
     if (this.glissando) this.glissando.start = undefined;
   }
 
-  /** Takes back what a hairpin without an end left on later lines. */
+  /** Takes back what a hairpin or trill without an end left on later lines. */
   finish(): void {
     if (this.hairpin) withdrawLaterPieces(this.hairpin);
+    if (this.trill) withdrawLaterPieces(this.trill);
     this.hairpin = undefined;
+    this.trill = undefined;
   }
 
   /** A placer for notes that are shown ahead of their own line. */
   copy(): DecorationPlacer {
     const copy = new DecorationPlacer();
     copy.hairpin = this.hairpin;
+    copy.trill = this.trill;
     copy.glissando = this.glissando && { ...this.glissando };
     return copy;
   }
@@ -188,6 +199,20 @@ export class DecorationPlacer {
   private endHairpin(element: ScoreElement): void {
     if (this.hairpin) this.hairpin.mark.anchor2 = element;
     this.hairpin = undefined;
+  }
+
+  /** To be called when the sign of a trill that begins here has its place. */
+  private followTrill(voice: VoiceColumn, element: ScoreElement, decorations: readonly string[]): void {
+    for (const name of decorations) {
+      if (name === "trill(") {
+        const sign = element.children.findLast((piece) => piece.type === "symbol" && piece.c === TRILL.glyph);
+        if (sign?.type === "symbol")
+          this.trill = openSpan(voice, new TrillElem(sign, sign.position === "below"));
+      } else if (name === "trill)") {
+        if (this.trill) this.trill.mark.anchor2 = element;
+        this.trill = undefined;
+      }
+    }
   }
 }
 

@@ -8,9 +8,11 @@ import type {
   DynamicDecoration,
   EndingElem,
   GlissandoElem,
+  TrillElem,
   TripletElem,
 } from "../elements/marks";
 import type { TieElem } from "../elements/tie";
+import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
 import type { SelectableList } from "../select/selectables";
 import { formatPath, round2 } from "../svg/path";
@@ -261,6 +263,34 @@ export function paintGlissando(
   });
   selectables.wrapSvgEl({ el_type: "glissando", ...NO_RANGE }, node);
   return [node];
+}
+
+// ---------------------------------------------------------------- trills
+
+const TRILL_WAVE = "scripts.roll";
+/** Pixels from wave to wave; each begins in the end of the one before. */
+const WAVE_LENGTH = 9;
+/** Pixels between the sign of a trill and its line. */
+const TRILL_GAP = 2;
+
+export function paintTrill(
+  renderer: PaperRenderer,
+  { anchor1: sign, anchor2, pitch = 0 }: TrillElem,
+  leftX: number,
+  rightX: number,
+  selectables: SelectableList,
+): SVGGraphicsElement[] {
+  const { paper } = renderer;
+  const start = sign ? sign.x + GlyphTable.getSymbolWidth(sign.c ?? "") + TRILL_GAP : leftX;
+  const end = anchor2 ? anchor2.x + anchor2.w : rightX;
+  const klass = renderer.controller.classes.generate("decoration");
+  paper.openGroup({ klass, fill: renderer.foregroundColor, stroke: "none", "data-name": "trill" });
+  for (let x = start; x === start || x + WAVE_LENGTH <= end; x += WAVE_LENGTH)
+    GlyphTable.printSymbol(x, renderer.calcY(pitch), TRILL_WAVE, paper, {});
+  const group = paper.closeGroup();
+  if (!group) return [];
+  selectables.wrapSvgEl({ el_type: "trill", ...NO_RANGE }, group);
+  return [group];
 }
 
 // ---------------------------------------------------------------- ties and slurs

@@ -17,6 +17,7 @@ import {
   paintGlissando,
   paintHairpin,
   paintTieOrSlur,
+  paintTrill,
   paintTriplet,
 } from "./marks";
 import { sizePaper } from "./paper";
@@ -287,6 +288,9 @@ function paintMarks(renderer: PaperRenderer, voice: VoiceColumn, selectables: Se
         break;
       case "DynamicDecoration":
         mark.elemset = paintDynamics(renderer, mark, selectables);
+        break;
+      case "TrillElem":
+        mark.elemset = paintTrill(renderer, mark, left, right, selectables);
         break;
       case "TripletElem":
         paintTriplet(renderer, mark, selectables);

@@ -1,4 +1,4 @@
-/** Marks beside the notes: braces, hairpins, dynamics, endings, glissandi, tuplets and tempo marks. */
+/** Marks beside the notes: braces, hairpins, dynamics, endings, glissandi, trills, tuplets and tempo marks. */
 
 import type { TempoElement as ParsedTempo } from "../../elements";
 import { type HeadBuilder, RelativeElement, ScoreElement } from "./element";
@@ -108,6 +108,22 @@ export class GlissandoElem {
   ) {}
 }
 
+/** The wavy line behind the sign of a trill that goes on over other notes. */
+export class TrillElem {
+  readonly type = "TrillElem";
+  /** The last note of the trill. */
+  anchor2?: ScoreElement;
+  /** Steps of the line's lower edge. */
+  pitch?: number;
+  elemset?: SVGGraphicsElement[];
+
+  constructor(
+    /** The sign; absent where the trill comes from the line before. */
+    readonly anchor1: RelativeElement | undefined,
+    readonly isBelow: boolean,
+  ) {}
+}
+
 export class TripletElem {
   readonly type = "TripletElem";
   anchor2?: RelativeElement;
@@ -157,7 +173,7 @@ export class TripletElem {
 
 /** A mark that lies beside the notes of a voice rather than in one of its elements. */
 export type SpanningMark =
-  TieElem | TripletElem | EndingElem | CrescendoElem | DynamicDecoration | GlissandoElem;
+  TieElem | TripletElem | EndingElem | CrescendoElem | DynamicDecoration | GlissandoElem | TrillElem;
 
 interface TempoNote {
   /** Whole notes up to which the row serves. */

@@ -4,7 +4,8 @@ import { NAMED_HEIGHTS, type NamedHeights, noHeights } from "../constants";
 import type { DrawnStaff, Measurer } from "../types";
 import type { BeamElem } from "./beam";
 import type { RelativeElement, ScoreElement } from "./element";
-import type { BraceMark, SpanningMark } from "./marks";
+import type { BraceMark, GlissandoElem, SpanningMark, TrillElem } from "./marks";
+import type { TieElem } from "./tie";
 
 /** Stands between the beams and marks of two measures. */
 export type MeasureMarker = "bar";
@@ -79,6 +80,11 @@ export function systemHeight(system: { readonly staffs: readonly DrawnStaff[] })
   return system.staffs.reduce((height, staff) => height + staff.top - staff.bottom, 0);
 }
 
+/** Marks that follow the notes have no band of their own. */
+function standsAtNotes(mark: SpanningMark): mark is TieElem | GlissandoElem | TrillElem {
+  return mark.type === "TieElem" || mark.type === "GlissandoElem" || mark.type === "TrillElem";
+}
+
 /** One voice of a staff on one line. */
 export class VoiceColumn {
   readonly children: ScoreElement[] = [];
@@ -147,8 +153,7 @@ export class VoiceColumn {
       for (const name of NAMED_HEIGHTS) needed[name] = Math.max(needed[name], heights[name] ?? 0);
     };
     for (const { specialY } of this.children) widen(specialY);
-    for (const mark of this.otherchildren)
-      if (mark !== "bar" && mark.type !== "TieElem" && mark.type !== "GlissandoElem") widen(mark);
+    for (const mark of this.otherchildren) if (mark !== "bar" && !standsAtNotes(mark)) widen(mark);
     return needed;
   }
 

@@ -10,6 +10,7 @@ import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { assignChordLanes } from "./chord-lanes";
 import { placeHairpins } from "./hairpins";
 import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
+import { placeTrill } from "./trills";
 import { lanePlacement } from "./triplets";
 
 export { interpolate } from "./beam-line";
@@ -39,7 +40,8 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
     if (mark.type === "TripletElem") {
       lanePlacement(mark, voice.voicenumber > 0);
       voice.adjustRange(mark);
-    } else if (mark.type === "TieElem") {
+    } else if (mark.type === "TrillElem") placeTrill(mark, voice);
+    else if (mark.type === "TieElem") {
       // Texts and marks stand clear of the curves.
       const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
       voice.adjustRange({ top, bottom });

@@ -63,14 +63,14 @@ L:1/8
 Q:"Lively" 1/4=132
 K:G
 P:A
-|:"Gmaj7"!mf!!<(!G2 "Am7"B2 "D"!<)!!f!d2|"^dolce"!trill!g4 !fermata!g'2|1 "C"(3cde "_sul G"!>!e2 !p!d2:|2 (D4 b2)||
+|:"Gmaj7"!mf!!<(!G2 "Am7"B2 "D"!<)!!f!d2|"^dolce"!trill(!g4 !trill)!g'2|1 "C"(3cde "_sul G"!>!!fermata!e2 !p!d2:|2 (D4 b2)||
 w: Strengths of the morn-ing hours
 w: and through the night
 "Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|]
 `);
   const overlaps = await page.evaluate(() => {
     const selector =
-      '#score text, #score [data-name="dynamics"], .ravix-notehead, #score [data-name^="scripts."]';
+      '#score text, #score [data-name="dynamics"], #score [data-name="trill"], .ravix-notehead, #score [data-name^="scripts."]';
     const boxes = [...document.querySelectorAll(selector)].map((node) => {
       const { left, right, top, bottom } = node.getBoundingClientRect();
       // The box of a text has room for accents and descenders.

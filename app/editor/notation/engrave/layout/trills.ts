@@ -1,0 +1,34 @@
+/** Raises the line of a long trill, and the sign in front of it, clear of the notes that it goes on over. */
+import type { TrillElem } from "../elements/marks";
+import type { VoiceColumn } from "../elements/system";
+
+/** Steps of the outer lines, of the wavy line's height, and between it and the notes. */
+const TOP_LINE = 10;
+const BOTTOM_LINE = 2;
+const HEIGHT = 1.6;
+const GAP = 1;
+
+/** To be called when the stems and beams of the voice have their places. */
+export function placeTrill(trill: TrillElem, voice: VoiceColumn): void {
+  const { anchor1: sign, anchor2, isBelow } = trill;
+  const side = isBelow ? -1 : 1;
+  const first = sign?.parent ? voice.children.indexOf(sign.parent) + 1 : 0;
+  const last = anchor2 ? voice.children.indexOf(anchor2) : voice.children.length - 1;
+  const edges = voice.children
+    .slice(first, last + 1)
+    .filter(({ type }) => type === "note" || type === "rest")
+    .map(({ top, bottom }) => (isBelow ? bottom : top) ?? 0);
+  const reach =
+    side * Math.max(side * (isBelow ? BOTTOM_LINE : TOP_LINE), ...edges.map((edge) => side * edge));
+  const nearest = (isBelow ? sign?.top : sign?.bottom) ?? reach + side * GAP;
+  const inner = side * Math.max(side * nearest, side * (reach + side * GAP));
+  trill.pitch = isBelow ? inner - HEIGHT : inner;
+  voice.adjustRange({ top: trill.pitch + HEIGHT, bottom: trill.pitch });
+
+  if (!sign?.parent || inner === nearest) return;
+  const shift = inner - nearest;
+  sign.pitch = (sign.pitch ?? 0) + shift;
+  sign.top = (sign.top ?? 0) + shift;
+  sign.bottom = (sign.bottom ?? 0) + shift;
+  voice.adjustRange(sign);
+}
