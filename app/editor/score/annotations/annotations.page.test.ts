@@ -59,7 +59,7 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   const typeAtEndOf = async (line: number, text: string) => {
     await page.locator(".cm-line").nth(line).click();
     await page.keyboard.press("End");
-    await page.keyboard.type(text);
+    await page.keyboard.insertText(text);
     await page.locator(".page-position", { hasText: "Page 1/" }).waitFor();
     expect(await marks(page).count()).toBe(0);
     await showPage(3);
