@@ -2,8 +2,9 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
 
-async function openReadyEditor(compact: boolean, expectedErrors?: RegExp): Promise<Page> {
-  const page = await openEditor(expectedErrors ? { expectedErrors } : {});
+/** An edited note is heard as well, for which these pages have no sounds. */
+async function openReadyEditor(compact: boolean): Promise<Page> {
+  const page = await openEditor({ expectedErrors: /without the sound bank|Could not open the view/ });
   await page.evaluate((on) => {
     window.modules.shell.compactWindows.on = on;
   }, compact);
@@ -92,7 +93,7 @@ test("two views have windows while the page shows the third, until all are broug
 });
 
 test("a window that can't be opened or reached leaves the view in its place", async () => {
-  const page = await openReadyEditor(false, /Could not open the view/);
+  const page = await openReadyEditor(false);
   const before = await order(page);
   await page.evaluate(() => {
     window.open = () => null;

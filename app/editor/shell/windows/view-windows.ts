@@ -80,6 +80,7 @@ export async function detachView(mode: string): Promise<boolean> {
   if (compactWindows.pending || services.imports.isImporting()) return false;
   const isOpen = hasCompactWindow() ? await openCompactWindow(mode) : moveToWindow(mode, openPopup(mode));
   const view = viewWindows.entries.get(mode)?.document;
+  // Marks a fresh window until its next update.
   if (isOpen && view) view.title += " · M15";
   return isOpen;
 }

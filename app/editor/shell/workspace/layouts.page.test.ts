@@ -17,7 +17,9 @@ function findCollisions(): string[] {
       )
       .map(({ name }) => `${one.name} over ${name}`),
   );
-  for (const control of document.querySelectorAll(".toolbar, .panel > :not(.score-wrap), .tk-toolbar")) {
+  for (const control of document.querySelectorAll(
+    ".toolbar, .display, .panel > :not(.score-wrap), .tk-toolbar",
+  )) {
     if (control.scrollWidth > control.clientWidth + 1) found.push(`too wide: ${control.className}`);
   }
   const { scrollWidth, clientWidth } = document.documentElement;

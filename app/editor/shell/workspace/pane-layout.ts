@@ -1,6 +1,6 @@
 /** Measures the workspace, sizes its panes and places the handles between them; knows the drag under way. */
-import { type ViewMode, workspaceState } from "../../model/page/state/panels";
-import { appElement, appQuery, dockedViewMode } from "../documents";
+import { workspaceState } from "../../model/page/state/panels";
+import { appElement } from "../documents";
 import { efficiencyStyle } from "../elements";
 import { appRequestFrame } from "../frames";
 import { uiRect, uiScale } from "../geometry";
@@ -16,7 +16,6 @@ import {
   scheduleWorkspaceRefresh,
   statusPanelState,
 } from "./refresh";
-import { isStudioWorkspace } from "./visibility";
 
 export const PANE_SPLIT_STORAGE_KEY = "velmora-pane-sizes-v1";
 
@@ -89,9 +88,8 @@ export function paneArrangement(): PaneArrangement {
 export function paneMinimumHeight(kind: PaneKind): number {
   const pane = appElement(PANES[kind].id);
   if (!pane) return 180;
-  const hasTracker = kind === "tracker" || (kind === "score" && !isStudioWorkspace() && isDocked("tracker"));
-  const bars = paneChromeHeight(pane) + (hasTracker ? trackerBarsHeight() : 0);
-  return Math.max(150, bars + 110);
+  const trackerBars = heightOf([...pane.querySelectorAll(".tk-toolbar, #tk-footer, #tk-header")]);
+  return Math.max(150, paneChromeHeight(pane) + trackerBars + 110);
 }
 
 /** Of everything in a pane but the view itself. */
@@ -99,16 +97,8 @@ export function paneChromeHeight(pane: HTMLElement): number {
   return heightOf([...pane.children].filter((child) => !child.matches(PANE_BODY)));
 }
 
-function trackerBarsHeight(): number {
-  return heightOf([appQuery("#tracker-wrap .tk-toolbar"), appElement("tk-footer"), appElement("tk-header")]);
-}
-
-function heightOf(elements: readonly (Element | undefined)[]): number {
-  return elements.reduce((sum, element) => sum + (element ? uiRect(element).height : 0), 0);
-}
-
-function isDocked(mode: ViewMode): boolean {
-  return dockedViewMode() === mode;
+function heightOf(elements: readonly Element[]): number {
+  return elements.reduce((sum, element) => sum + uiRect(element).height, 0);
 }
 
 /** Of both classic panes while the page scrolls: what a low status panel leaves is theirs. */

@@ -18,6 +18,7 @@ import { positionZoomPopup } from "./zoom-popup";
 export function installWorkbench(): void {
   if (interfaceZoomState.installed) return;
   interfaceZoomState.installed = true;
+  document.body.classList.add("studio-workbench");
   provide("shell", { localizeTrackerSummary, localizeTrackerNoteTooltips });
   services.grids.installTrackerLayout();
   services.score.installScorePitchInput();
