@@ -2,9 +2,7 @@
 import { pianoRoll } from "../model/page/state/piano-roll";
 import { tracker } from "../model/page/state/tracker";
 import { defineCommands } from "./commands";
-import { appActiveElement, appElement, appQuery } from "./documents";
-import { efficiencyStyle } from "./elements";
-import { uiRect } from "./geometry";
+import { appActiveElement, appElement } from "./documents";
 
 /** Piano roll and tracker. */
 type HelpKind = "pr" | "tk";
@@ -31,11 +29,6 @@ export const tkToggleHelp = () => setFloatingHelp("tk", !tracker.tkHelpVisible, 
 export function installFloatingHelp(): void {
   defineCommands({ prToggleHelp, tkToggleHelp });
   for (const kind of ["pr", "tk"] as const) installPanel(kind);
-  const toolbar = appQuery("#tracker-wrap .tk-toolbar");
-  if (!toolbar) return;
-  new ResizeObserver(() => {
-    efficiencyStyle(appElement("tracker-wrap"), "--tk-toolbar-height", `${uiRect(toolbar).height}px`);
-  }).observe(toolbar);
 }
 
 /** Nothing done in the help reaches the music below it or the page's shortcuts. */
