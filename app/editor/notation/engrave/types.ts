@@ -155,6 +155,8 @@ export interface DrawnStaff {
   /** Steps from line to line; 2 when absent. */
   linePitch?: number;
   isTabStaff?: boolean;
+  /** A brace or bracket holds it together with the staff above. */
+  isHeldAbove?: boolean;
   /** The music staff of a tablature staff, and the tablature staves of a music staff. */
   hasStaff?: DrawnStaff;
   hasTab?: DrawnStaff[];

@@ -192,14 +192,16 @@ function isSeen(voice: Voice): boolean {
 
 /** Joins the staff just added with its neighbours by a brace or bracket. */
 function groupStaves(system: SystemElement, staff: StaffRecord): void {
-  const voice = system.voices[system.staffs.at(-1)?.voices[0] ?? -1];
-  if (!voice) return;
+  const drawn = system.staffs.at(-1);
+  const voice = system.voices[drawn?.voices[0] ?? -1];
+  if (!drawn || !voice) return;
   for (const kind of ["brace", "bracket"] as const) {
     const place = staff[kind];
     if (!place) continue;
     // The line may begin inside a group.
     if (place === "start" || system[kind].length === 0) system[kind].push(new BraceMark(voice, kind));
     const mark = system[kind].at(-1);
+    if (place !== "start") drawn.isHeldAbove = true;
     if (place === "continue") mark?.continuing(voice);
     if (place === "end") mark?.setBottomStaff(voice);
   }

@@ -46,6 +46,19 @@ test("a voice after another on its staff draws no lines of its own, and staves a
   ]);
 });
 
+test.each([
+  ["go through the staves of a group", "{1 2}", "", true],
+  ["stop at words", "{1 2}", "w:la\n", false],
+  ["stay within staves that stand alone", "1 2", "", false],
+])("bar lines %s", (_, score, words, joins) => {
+  const { all } = draw(`%%score ${score}\nK:C\nV:1\nc4|c4|\n${words}V:2\nC4|C4|\n`);
+  const [upper = 0, , lower = 0] = all("[data-name=bar] path").map((line) => {
+    const [, top = 0, , bottom = 0] = (line.getAttribute("d")?.match(/-?[\d.]+/g) ?? []).map(Number);
+    return Math.abs(top - bottom);
+  });
+  expect(lower > upper).toBe(joins);
+});
+
 test("class words tell length, pitches and place of a note", () => {
   const { all } = draw("%%text Words first\nK:C\n|:y C z [EG]/|x (3cde|");
   expect(all("[data-name=note], [data-name=rest]").map((node) => node.getAttribute("class"))).toEqual(

@@ -138,6 +138,7 @@ export function paintStaffGroup(
     if (!voice.duplicate) {
       firstTopLine ??= renderer.calcY(TOP_LINE);
       bottomLine = renderer.calcY(linePitch);
+      voice.barto = joinsStaffAbove(system, staff);
       if (staff.lines !== 0) {
         linePitch = staff.linePitch ?? linePitch;
         classes.newMeasure();
@@ -173,6 +174,13 @@ export function paintStaffGroup(
   classes.newMeasure();
   paintSystemLine(renderer, system);
   renderer.absolutemoveY(top);
+}
+
+/** Bar lines go through the staves of a group, but not through words. */
+function joinsStaffAbove({ staffs }: SystemElement, staff: DrawnStaff): boolean {
+  const above = staffs[staffs.indexOf(staff) - 1];
+  if (!above || !staff.isHeldAbove) return false;
+  return !above.specialY.lyricHeightBelow && !staff.specialY.lyricHeightAbove;
 }
 
 /** The name of the instrument under a tablature staff. */

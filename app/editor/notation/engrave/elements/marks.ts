@@ -10,6 +10,8 @@ export class BraceMark {
   endVoice?: VoiceColumn;
   /** The last voice inside, for lines that don't hold the end. */
   lastContinuedVoice?: VoiceColumn;
+  /** Staves inside have names of their own. */
+  private holdsNames = false;
   /** Name of the whole group. */
   header?: string;
   x = 0;
@@ -25,7 +27,7 @@ export class BraceMark {
   setBottomStaff(voice: VoiceColumn): void {
     this.endVoice = voice;
     // One name at the top stands for the group.
-    if (this.startVoice.header && !voice.header) {
+    if (this.startVoice.header && !voice.header && !this.holdsNames) {
       this.header = this.startVoice.header;
       this.startVoice.header = undefined;
     }
@@ -33,6 +35,7 @@ export class BraceMark {
 
   continuing(voice: VoiceColumn): void {
     this.lastContinuedVoice = voice;
+    this.holdsNames ||= voice.header !== undefined;
   }
 
   getWidth(): number {

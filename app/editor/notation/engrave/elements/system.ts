@@ -116,7 +116,7 @@ export class VoiceColumn {
   stacksChords = false;
 
   tabNameInfos?: { name: string; textSize: { width: number; height: number } };
-  /** Tablature bars reach up to the music staff. */
+  /** The bar lines reach up to the staff above. */
   barto?: boolean;
   topLine?: number;
 

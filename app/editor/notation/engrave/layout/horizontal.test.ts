@@ -97,6 +97,24 @@ test("voice names and braces stand left of the staves", () => {
   expect(upper.header).toBeUndefined();
 });
 
+test("a brace inside a bracket stands left of it, and each has its names", () => {
+  const system = systemOf([quarters(1)], [quarters(1)], [quarters(1)]);
+  const [flute, right, left] = system.voices;
+  if (!flute || !right || !left) throw new Error("Three voices expected");
+  flute.header = "Flute";
+  right.header = "Piano";
+  const bracket = new BraceMark(flute, "bracket");
+  const brace = new BraceMark(right, "brace");
+  bracket.continuing(right);
+  brace.setBottomStaff(left);
+  bracket.setBottomStaff(left);
+  system.brace.push(brace);
+  system.bracket.push(bracket);
+  expect(staffLeftEdge(page, system)).toBe(83);
+  expect([brace, bracket]).toMatchObject([{ header: "Piano", x: 63 }, { x: 73 }]);
+  expect(flute.header).toBe("Flute");
+});
+
 test.each<[string, TimeBasedLayout, number[], number]>([
   ["at the start of their time", {}, [17, 37, 47], 40],
   ["in the middle of it", { align: "center" }, [20, 35, 45], 40],
