@@ -30,7 +30,7 @@ import { ensureStudioScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 import { installScorePager } from "./score-pager";
 import { showScoreSurface } from "./score-surface";
-import { followTablature, installTablature } from "./tablature/pane";
+import { installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
@@ -44,10 +44,7 @@ export function installScore(): void {
     refreshFollowDocument,
     updateFollowControls,
     invalidateFollowModel,
-    startPlaybackSync() {
-      startPlaybackSync();
-      followTablature();
-    },
+    startPlaybackSync,
     stopPlaybackSync,
     createPlaybackCursor,
     readABCFollowFrame,

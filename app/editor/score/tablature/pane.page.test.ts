@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { type OpenOptions, openEditor } from "../../../../test/page";
 
 const SONG = `X:1
 L:1/4
@@ -13,8 +13,8 @@ V:2 name="Drums" clef=perc
 C,D,C,D,|C,4|
 `;
 
-async function openSong(): Promise<Page> {
-  const page = await openEditor({ expectedErrors: /positive note length/ });
+async function openSong(options: OpenOptions = {}): Promise<Page> {
+  const page = await openEditor({ expectedErrors: /positive note length/, ...options });
   await page.getByText("Ready — validation without rewriting").waitFor();
   await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), SONG);
   return page;
@@ -62,8 +62,8 @@ test("drums have a grid of their own, and the score comes back with the melody",
   expect(await tablature(page).isVisible()).toBe(false);
 });
 
-test("the playhead goes to the position, and what sounds there is lit", async () => {
-  const page = await openSong();
+test("the playhead goes to the position and along with the music, and what sounds there is lit", async () => {
+  const page = await openSong({ sound: true });
   await page.locator("#editor-notation").selectOption("tab");
   const shownAt = (seconds: number) =>
     page.evaluate((seconds) => {
@@ -80,6 +80,12 @@ test("the playhead goes to the position, and what sounds there is lit", async ()
   expect(await shownAt(1)).toEqual({ x: 75 + step / 2, lit: "2" });
   expect(await shownAt(2)).toEqual({ x: 75 + step, lit: "2 0 0" });
   expect(await shownAt(5)).toEqual({ x: expect.closeTo(75 + 2.2 * step, 5), lit: "8" });
+
+  await shownAt(0);
+  await page.click("#play-btn");
+  const playhead = tablature(page).locator(".tab-playhead").first();
+  const position = async () => Number(await playhead.getAttribute("x1"));
+  await expect.poll(position, { timeout: 10_000 }).toBeGreaterThan(75);
 });
 
 test("instrument and strings are checked, kept, and left alone by the reset of the workspace", async () => {

@@ -196,6 +196,7 @@ export function create(container: HTMLElement, options: TabOptions): TabView {
     const shown = columns.slice(first, first + COLUMNS);
     const end = columns[first + COLUMNS]?.time ?? duration + 1;
     const system = drawSystem(document, { shown, end, rows, drum, title });
+    system.svg.dataset.tabSystem = String(systems.length);
     systems.push(system);
     for (const [index, column] of shown.entries()) {
       for (const note of column.notes) {
@@ -235,11 +236,16 @@ function drawSystem(document: Document, { shown, end, rows, drum, title }: Syste
   const height = 80 + ROW_HEIGHT * rows.labels.length;
   const foot = height - TOP;
   const svg = document.createElementNS(SVG_NS, "svg");
-  setAttributes(svg, {
-    viewBox: `0 0 ${WIDTH} ${height}`,
-    role: "img",
-    "aria-label": title,
-    style: `display: block; width: 100%; min-width: ${NARROWEST}px; margin-bottom: 12px; background: white`,
+  setAttributes(svg, { viewBox: `0 0 ${WIDTH} ${height}`, role: "img", "aria-label": title });
+  Object.assign(svg.style, {
+    display: "block",
+    width: "100%",
+    minWidth: `${NARROWEST}px`,
+    marginBottom: "12px",
+    background: "white",
+    // Systems out of sight aren't laid out, which takes seconds in a long piece. They need their height all the same.
+    contentVisibility: "auto",
+    aspectRatio: `${WIDTH} / ${height}`,
   });
   for (const [index, { time }] of shown.entries()) {
     const x = margin + index * step;

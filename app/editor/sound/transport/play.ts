@@ -22,6 +22,7 @@ import { scoreLayoutState } from "../../model/page/state/score-layout";
 import { transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import {
+  followTablature,
   paintFollowAt,
   prepareFollowForPlayback,
   preparePlaybackView,
@@ -156,6 +157,7 @@ function showPlaying(): void {
   showPlayState("playing");
   startProgressTimer();
   startPlaybackSync();
+  followTablature();
   if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
   if (isViewVisible("tracker")) {
     services.grids.startTrackerPlayhead();
