@@ -30,7 +30,7 @@ interface LineBuild {
   readonly system: SystemElement;
   /** Lyrics stand below, so dynamics go above. */
   readonly hasVocals: boolean;
-  /** One voice alone sounds on the line. */
+  /** The line has one voice, so no other needs time beside it. */
   readonly alone: boolean;
 }
 
@@ -92,7 +92,7 @@ export class NotationBuilder implements TuneBuild {
     const line = {
       system: new SystemElement(this.getTextSize),
       hasVocals: music.some(containsLyrics),
-      alone: music.flatMap((staff) => staff.voices).filter(isSeen).length < 2,
+      alone: music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0).length < 2,
     };
     for (const [index, staff] of music.entries())
       this.createABCStaff(line, staff, index, index === 0 ? tempo : undefined);

@@ -22,9 +22,11 @@ test("rests of two voices make way for each other", () => {
 test.each([
   ["alone", "M:3/4\nZ4|", 1],
   ["beside another voice", "M:3/4\nV:1\nc6|c6|c6|c6|\nV:2\nZ4|", 3],
+  ["beside an overlay that is silent", "M:3/4\nc6&e6|\nZ4|", 3],
 ])("a sign for four measures %s", (_, music, duration) => {
-  const rest = notesOf(engrave(music).systems[0]?.voices.at(-1))[0];
-  expect(piecesOf(rest).map(({ c }) => c)).toEqual(["rests.multimeasure", "4"]);
+  const notes = engrave(music).systems.at(-1)?.voices.flatMap(notesOf);
+  const rest = notes?.find(({ heads }) => heads[0]?.c === "rests.multimeasure");
+  expect(piecesOf(rest)[1]?.c).toBe("4");
   expect(rest?.duration).toBe(duration);
 });
 

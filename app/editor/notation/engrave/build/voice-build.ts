@@ -33,7 +33,7 @@ export interface VoiceBuild {
   hint: boolean;
   /** Where dynamics stand unless the tune asks for a place. */
   readonly dynamics: DynamicsPlace;
-  /** No other voice sounds on the line. */
+  /** The line has no other voice. */
   readonly alone: boolean;
   /** 0 for a staff without lines. */
   readonly stafflines: number;
