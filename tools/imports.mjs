@@ -27,7 +27,7 @@ const ORDER = [
 /** Files without page and state: anyone may import them, and they import only each other. */
 const SHARED = [
   /^performance\/measured$/,
-  /^notation\/(?!engrave\/|render-entry$|text-area\/)/,
+  /^notation\/(?!engrave\/(?!constants$)|render-entry$|text-area\/)/,
   /^model\/(?!index$|page\/)/,
   /^shell\/localization\/(languages|messages|translate|patterns|dictionaries\/.+)$/,
   /^shell\/(workspace\/pane-sizes|presentation\/palettes)$/,
