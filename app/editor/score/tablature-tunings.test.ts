@@ -31,6 +31,7 @@ test.each<[string, TabInstrument, string, string]>([
   ["an open string", "ukulele", "C", "2:0"],
   ["the high fourth string", "ukulele", "G", "3:0"],
   ["a chord with the lowest frets", "ukulele", "[CEGc]", "2:0+1:0+3:0+0:3"],
+  ["a chord within reach", "banjo", "[DFA]", "2:7+1:6+0:7"],
   ["two notes that only one string has", "ukulele", "[C^C]", "0:?+0:?"],
   ["more notes than strings", "ukulele", "[CEGce]", "0:?+0:?+0:?+0:?+0:?"],
   ["a tie, a key sign and a grace note", "ukulele", "[K:G]F-F {^c}d =F", "1:2 0:4 0:5 1:1"],

@@ -89,8 +89,9 @@ interface Place {
 }
 
 /**
- * Gives each note of a chord a string of its own, with the lowest frets that the whole chord allows. What can't be
- * played gets "?". The banjo's short string, the first one, is only ever played open.
+ * Gives each note of a chord a string of its own, with the lowest frets that the whole chord allows, and the nearest to
+ * each other among equally low ones. What can't be played gets "?". The banjo's short string, the first one, is only
+ * ever played open.
  */
 export function assignReentrantTabNotes<Note extends Pick<TabPitch, "pitch" | "pitchAltered">>(
   notes: readonly Note[],
@@ -113,9 +114,11 @@ export function assignReentrantTabNotes<Note extends Pick<TabPitch, "pitch" | "p
   let best: readonly Place[] = [];
   let bestFrets = Number.POSITIVE_INFINITY;
   const search = (places: readonly Place[], frets: number) => {
-    if (frets >= bestFrets) return;
+    if (frets > bestFrets) return;
     const next = choices[places.length];
     if (!next) {
+      // Notes that swap their strings keep the sum of their frets, but not the stretch of the hand.
+      if (frets === bestFrets && highestFret(places) >= highestFret(best)) return;
       best = places;
       bestFrets = frets;
       return;
@@ -130,3 +133,5 @@ export function assignReentrantTabNotes<Note extends Pick<TabPitch, "pitch" | "p
     return { num: place?.fret ?? "?", str: place?.str ?? 0, note };
   });
 }
+
+const highestFret = (places: readonly Place[]) => Math.max(...places.map(({ fret }) => fret));

@@ -41,7 +41,7 @@ export function defaultFonts(): Record<FontName, FontRecord> {
     tripletfont: serif(11, ITALIC),
     tablabelfont: sans(10),
     tabnumberfont: sans(10),
-    tabgracefont: sans(10),
+    tabgracefont: sans(7),
     debugfont: sans(10),
   };
 }

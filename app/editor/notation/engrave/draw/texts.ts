@@ -76,7 +76,7 @@ export function paintText(
     delete attributes.class;
   }
   if (request.opaque) {
-    const width = paper.getTextSize(text, attr).width + 2;
+    const { width } = paper.getTextSize(text, attr);
     const height = DIGIT_HEIGHT * font.size;
     const path = `M ${round2(x - width / 2)} ${round2(y)} h ${round2(width)} v ${round2(-height)} h ${round2(-width)} z`;
     paper.path({ path, fill: "white", stroke: "none" });
