@@ -14,7 +14,9 @@ export default defineConfig({
           include: [PAGE_TESTS],
           exclude: OUTSIDE,
           globalSetup: "./test/page-setup.ts",
-          testTimeout: 30_000,
+          // Each test has a page of its own, and each page keeps several processes busy.
+          maxWorkers: 4,
+          testTimeout: 60_000,
         },
       },
     ],

@@ -5,6 +5,7 @@ import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
 import { TEMPLATES } from "../model/templates";
 import "../page-globals";
+import { VERSION } from "../../version";
 import { createCodeEditor } from "./code-editor";
 import { runCommand } from "./commands";
 import { installStaticHandlers } from "./controls";
@@ -19,6 +20,7 @@ import { showView } from "./views";
 /** Never fails: whatever goes wrong is told in the activity log, and the rest of the page works. */
 export async function startEditorPage(): Promise<void> {
   routeWindowErrorsToLog();
+  showVersion();
   try {
     openCodePane();
     installStaticHandlers();
@@ -35,6 +37,12 @@ export async function startEditorPage(): Promise<void> {
   }
   services.library.startUpEnded();
   for (const install of afterStart) await attempt(install);
+}
+
+function showVersion(): void {
+  document.title = `Velmora · ${VERSION.display}`;
+  const badge = document.querySelector(".brand-version");
+  if (badge) badge.textContent = VERSION.display;
 }
 
 /** The first tune stands in the text area before the pane is made, so that it can't be undone. */
