@@ -1,4 +1,7 @@
 /** The objects by which scripts outside of the editor reach it. */
+import { ABCTablature, ABCWorkspaceReset } from "./score";
+import { LessonInstruments } from "./score/tablature/instruments";
+import { LessonTab } from "./score/tablature/tab-view";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
 
@@ -10,6 +13,10 @@ const objects = {
   ABCOrnamentControls,
   ABCOrnaments,
   ABCR7,
+  ABCTablature,
+  ABCWorkspaceReset,
+  LessonInstruments,
+  LessonTab,
 };
 
 for (const [name, value] of Object.entries(objects)) {
