@@ -44,6 +44,9 @@ export function addGraceNotes(
     })
     .toReversed();
 
+  const isHeard = rest?.type !== "spacer" && rest?.type !== "invisible";
+  const hasSlur = tune.graceSlurs && !tune.isBagpipes && isHeard && mainHead !== undefined;
+  let slur: TieElem | undefined;
   for (const [index, grace] of gracenotes.entries()) {
     const offset = offsets[index] ?? room;
     const pitch = grace.verticalPos;
@@ -75,9 +78,11 @@ export function addGraceNotes(
     const headWidth = GlyphTable.getSymbolWidth(HEAD);
     ledgerLines(element, pitch, pitch, { headWidth, dx: notehead.dx - 1, scale: SCALE });
 
-    const isHeard = rest?.type !== "spacer" && rest?.type !== "invisible";
-    if (index === 0 && tune.graceSlurs && !tune.isBagpipes && isHeard && mainHead)
-      voice.addOther(new TieElem({ anchor1: notehead, anchor2: mainHead, isGrace: true }));
+    if (slur) slur.addInternalNote(notehead);
+    else if (hasSlur) {
+      slur = new TieElem({ anchor1: notehead, anchor2: mainHead, isGrace: true });
+      voice.addOther(slur);
+    }
   }
 
   if (beam) {

@@ -43,6 +43,13 @@ test("a slur lies above when any of its stems goes down, and over the stems insi
   expect([slur.startY, slur.endY]).toEqual([11, 11]);
 });
 
+test("the slur of a grace note passes under lower grace notes", () => {
+  const at = (x: number, pitch: number) => Object.assign(head(pitch, "up"), { x });
+  const slur = new TieElem({ anchor1: at(0, 11), anchor2: at(36, 7), isGrace: true });
+  slur.addInternalNote(at(12, 5));
+  expect(slur.getYBounds()[1]).toBeLessThan(4);
+});
+
 test.each<[StemDirection, number[]]>([
   ["down", [9, 10]],
   ["up", [1, 3]],

@@ -8,6 +8,8 @@ const MIDDLE_LINE = 6;
 /** Where a curve without notes lies: well above or below the staff. */
 const FREE_ABOVE = 14;
 const FREE_BELOW = 0;
+/** Steps from the middle of a grace note's head to a curve under it. */
+const GRACE_CLEARANCE = 2;
 
 export interface TieOptions {
   anchor1?: RelativeElement;
@@ -192,7 +194,20 @@ export class TieElem {
 
   /** Pixels that the control points of a curve of this length lie off its chord. */
   getBow(length: number): number {
-    return Math.min(this.isTie ? 10 : 25, Math.max(4, length / 3.5));
+    const needed = this.isGrace ? this.bowUnderNotes() : 0;
+    return Math.min(this.isTie ? 10 : 25, Math.max(4, length / 3.5, needed));
+  }
+
+  /** The slur of a grace note passes under the other grace notes, which may lie lower than both its ends. */
+  private bowUnderNotes(): number {
+    let bow = 0;
+    for (const { x, w, pitch = 0 } of this.internalNotes) {
+      const t = (x + w / 2 - this.startX) / (this.endX - this.startX || 1);
+      if (t <= 0 || t >= 1) continue;
+      const chord = this.startY + (this.endY - this.startY) * t + this.getLift();
+      bow = Math.max(bow, ((chord - pitch + GRACE_CLEARANCE) * STEP) / (3 * t * (1 - t)));
+    }
+    return bow;
   }
 
   /** The steps that the curve takes on the staff, upper one first. */

@@ -5,6 +5,11 @@ import type { ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { clearOfTexts, endOfTexts, rememberTexts } from "./text-room";
 
+/** Pixels between a note and the accidentals or grace notes of the next one. */
+const GAP_BEFORE_SIGNS = 2.5;
+/** Pixels from a new key or clef to the end of the staff. */
+const GAP_BEHIND_SIGNS = 5;
+
 export function beginLayout(x: number, voice: VoiceColumn): void {
   voice.i = 0;
   voice.durationindex = 0;
@@ -64,7 +69,7 @@ export function layoutOneItem(
   if (voice.voicenumber !== 0 && firstVoice) stepAside(child, firstVoice.children[firstVoice.i]);
 
   const padded = (child.type === "note" || child.type === "bar") && !opensLine(child, voice);
-  const needed = (padded ? minPadding : 0) - child.extraw;
+  const needed = (padded ? minPadding : 0) - child.extraw + (child.extra.length > 0 ? GAP_BEFORE_SIGNS : 0);
   const missing = needed - (x - voice.minx);
   const place = Math.max(missing > 0 && !isUnderMark(voice) ? x + missing : x, clearOfTexts(voice, child));
 
@@ -73,9 +78,13 @@ export function layoutOneItem(
   voice.spacingduration = child.duration;
   voice.minx = place + child.w;
   if (voice.i < voice.children.length - 1) voice.minx += child.minspacing;
-  else voice.minx = Math.max(voice.minx, endOfTexts(voice));
+  else voice.minx = Math.max(voice.minx + (isSign(child) ? GAP_BEHIND_SIGNS : 0), endOfTexts(voice));
   updateNextX(place, spacing, voice);
   return place;
+}
+
+function isSign({ type }: ScoreElement): boolean {
+  return type.startsWith("staff-extra");
 }
 
 function opensLine(child: ScoreElement, voice: VoiceColumn): boolean {
