@@ -80,6 +80,29 @@ try {
     rows.push({ notes, ...row });
   }
   console.table(rows);
+
+  // Five minutes of four voices.
+  const file = await page.evaluate(async (abc) => {
+    const { model, shell, sound } = window.modules;
+    shell.services.library.loadDocument({ abc });
+    const music = model.getABCModel();
+    const frames: number[] = [performance.now()];
+    const watch = setInterval(() => frames.push(performance.now()), 1);
+    const start = performance.now();
+    const rendered = await sound.renderModelAudio(music);
+    const between = performance.now();
+    await sound.audioBufferToWavAsync(rendered);
+    const end = performance.now();
+    clearInterval(watch);
+    const pauses = frames.map((time, at) => time - (frames[at - 1] ?? time));
+    return {
+      "rendered s": Math.round(rendered.duration),
+      "times real time": Number(((1000 * rendered.duration) / (between - start)).toFixed(1)),
+      "frames encoded a ms": Math.round(rendered.length / (end - between)),
+      "page blocked ms": Math.round(Math.max(...pauses)),
+    };
+  }, tuneOf(4800));
+  console.table([file]);
 } finally {
   await browser.close();
   rmSync(outDir, { recursive: true });

@@ -1,7 +1,14 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "../model";
 import { installScore } from "../score";
-import { installAudition, installFlatMenus, installLoop, installSound, installSoundSettings } from "../sound";
+import {
+  installAudition,
+  installBankCredits,
+  installFlatMenus,
+  installLoop,
+  installSound,
+  installSoundSettings,
+} from "../sound";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
@@ -39,4 +46,5 @@ export const afterStart: readonly Installer[] = [
   installFlatMenus,
   installAudition,
   installLoop,
+  installBankCredits,
 ];

@@ -18,6 +18,7 @@ export { installLoop } from "./loop/install-loop";
 export { ABCR7 } from "./loop/labels";
 export { ABCLoop, type PlaybackLoop } from "./loop/loop";
 export { ABCOrnaments } from "./ornament-playback";
+export { installBankCredits } from "./panels/bank-credits";
 export { installFlatMenus } from "./panels/flat-menu";
 export { ABCOrnamentControls } from "./panels/ornament-switch";
 export { installSoundSettings } from "./panels/sound-settings";
@@ -36,3 +37,4 @@ export { play, playFromCursor, resetAudio, seekEditorTransport, stopAudio } from
 export { setPlaybackSource, updatePlaybackSourceUI, updateSrcBadge } from "./transport/source";
 export { changeTempo, updateTempoInABC } from "./transport/tempo";
 export { writtenTempo } from "./transport/written-tempo";
+export { audioBufferToWavAsync } from "./wav";

@@ -13,7 +13,6 @@ import { cancelGraphicalMouseDrag } from "./audition-gestures";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
 import { provideLoop } from "./loop/install-loop";
-import { installBankCredits } from "./panels/bank-credits";
 import { installOrnamentSwitch } from "./panels/ornament-switch";
 import { refreshVoicePanel, renderVoicePanel } from "./panels/voice-panel";
 import { exportWAV } from "./render/export-wav";
@@ -53,7 +52,6 @@ export function installSound(): void {
   });
   provideLoop();
   installOrnamentSwitch();
-  installBankCredits();
   events.viewShown.on({ name: "voicePanel", run: refreshVoicePanel });
   events.beforeStop.on({ name: "graphicalAudition", run: cancelGraphicalAudition });
   events.beforeStop.on({ name: "trackerAudition", run: stopTrackerAudition });

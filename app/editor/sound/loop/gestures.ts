@@ -1,5 +1,4 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
-import { selectedModel } from "../../model";
 import { followState } from "../../model/page/state/follow";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../model/page/state/piano-roll";
 import { tracker } from "../../model/page/state/tracker";
@@ -89,7 +88,7 @@ function pianoRollBeat(event: MouseEvent): number | undefined {
   if (!roll || !prData) return undefined;
   const x = uiClientX(event) - uiRect(roll).left - PR_KEYBOARD_WIDTH;
   if (x < 0) return undefined;
-  const { tempoMap, durationBeats = 0 } = selectedModel();
+  const { tempoMap, durationBeats = 0 } = prData;
   const beat = timeToBeat(Math.max(0, (x + prScroll.x) / prZoom.x), tempoMap);
   const step = 4 / tracker.tkStep;
   return Math.min(durationBeats, Math.round(beat / step) * step);

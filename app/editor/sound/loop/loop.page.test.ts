@@ -47,3 +47,30 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
   expect(heard).toEqual(expected.map(([beat, accent]) => [expect.closeTo(Number(beat), 6), accent]));
   expect(await page.evaluate(() => window.modules.model.playbackSourceTime())).toBeCloseTo(3.5 * 0.6, 6);
 });
+
+test("Alt sets the passage in the score, plays it and leaves the text alone", async () => {
+  const page = await openEditor({ sound: true });
+  await page.locator("#r7-loop-play").waitFor();
+  const points = () =>
+    page.evaluate(() => {
+      const { startBeat, endBeat } = window.modules.sound.ABCLoop.snapshot();
+      return [startBeat, endBeat];
+    });
+  const heads = page.locator("[data-score-pitch]");
+  await heads.nth(1).click({ modifiers: ["Alt"] });
+  await heads.nth(3).click({ modifiers: ["Alt", "Shift"] });
+  expect(await points()).toEqual([0.5, 2]);
+  expect(await page.locator(".score-pitch-selected").count()).toBe(0);
+  await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(3);
+
+  await page.keyboard.press("Alt+l");
+  await page.getByRole("button", { name: "Pause" }).waitFor();
+  await page.keyboard.press("Alt+l");
+  await page.getByRole("button", { name: "Play", exact: true }).waitFor();
+
+  await page.getByText("T:Trio").click();
+  await page.keyboard.press("Alt+b");
+  expect(await points()).toEqual([0.5, 2]);
+  await page.getByTitle("Clear loop").click();
+  await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(0);
+});

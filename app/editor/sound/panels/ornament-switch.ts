@@ -8,10 +8,10 @@ import { seekEditorTransport } from "../transport/play";
 
 /** Music that plays goes on from where it is. */
 async function configure(value: unknown): Promise<{ enabled: boolean }> {
-  const { isPlaying } = transport;
+  const isRunning = transport.isPlaying || transport.transportPreparing;
   const position = playbackSourceTime();
   const state = ABCOrnaments.set(value);
-  if (isPlaying) await seekEditorTransport(position);
+  if (isRunning) await seekEditorTransport(position);
   return state;
 }
 
