@@ -68,6 +68,12 @@ test("two voices on a staff keep their stems apart, until one of them is silent"
   ]);
 });
 
+test("pipe music has its stems down, and no slurs from its grace notes", () => {
+  const { voice } = engrave("K:HP\n{g}A2 {gd}A2 e4|");
+  expect(notesOf(voice).map(({ heads }) => heads[0]?.stemDir)).toEqual(["down", "down", "down"]);
+  expect(marksOf(voice)).toEqual([]);
+});
+
 test("a beam gives all its notes one direction, and the voice its own back", () => {
   const { voice } = engrave("Cc'2 z2|CBcd C2 c2|");
   expect(notesOf(voice).map(({ heads }) => heads[0]?.stemDir)).toEqual([

@@ -106,7 +106,8 @@ export class NotationBuilder implements TuneBuild {
 
   private createABCStaff(line: LineBuild, staff: StaffRecord, index: number, tempo?: ParsedTempo): void {
     const { system } = line;
-    const { clef, meter, title } = staff;
+    const { clef, key, meter, title } = staff;
+    const isPipeKey = key.root === "HP" || key.root === "Hp";
     this.getTextSize.updateFonts(staff);
     if (meter) this.measureLength = meterLength(meter);
     const drawn = system.addStaff(clef.stafflines);
@@ -130,12 +131,13 @@ export class NotationBuilder implements TuneBuild {
         tune: this,
         voice,
         carry,
-        stemdir: forcedStems(carry, voice),
+        stemdir: forcedStems({ carry, voice, isPipeKey }),
         hint: false,
         dynamics: dynamics[number] ?? "below",
         alone: line.alone,
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,
+        isPipeKey,
         lineStart,
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));

@@ -24,10 +24,11 @@ export function addGraceNotes(
   roomTaken: number,
 ): number {
   const { tune, voice, carry } = build;
+  const isForPipes = tune.isBagpipes || build.isPipeKey;
   const stemHeight = Math.round(0.7 * tune.stemHeight * carry.scale);
   let beam: BeamElem | undefined;
   if (gracenotes.length > 1) {
-    beam = new BeamElem(stemHeight, "grace", tune.isBagpipes);
+    beam = new BeamElem(stemHeight, "grace", isForPipes);
     if (build.hint) beam.setHint();
     beam.mainNote = element;
   }
@@ -45,7 +46,7 @@ export function addGraceNotes(
     .toReversed();
 
   const isHeard = rest?.type !== "spacer" && rest?.type !== "invisible";
-  const hasSlur = tune.graceSlurs && !tune.isBagpipes && isHeard && mainHead !== undefined;
+  const hasSlur = tune.graceSlurs && !isForPipes && isHeard && mainHead !== undefined;
   let slur: TieElem | undefined;
   for (const [index, grace] of gracenotes.entries()) {
     const offset = offsets[index] ?? room;
@@ -54,7 +55,7 @@ export function addGraceNotes(
       dir: "up",
       headx: -offset,
       extrax: -offset,
-      flag: beam ? undefined : glyphChart.uflags[tune.isBagpipes ? 5 : 3],
+      flag: beam ? undefined : glyphChart.uflags[isForPipes ? 5 : 3],
       scale: SCALE * carry.scale,
     });
     if (!notehead) continue;
@@ -68,7 +69,7 @@ export function addGraceNotes(
       element.addRight(new RelativeElement("flags.ugrace", dx, 0, pitch + STEM_END, scale));
     }
     if (beam) {
-      const duration = grace.duration / (tune.isBagpipes ? 4 : 2);
+      const duration = grace.duration / (isForPipes ? 4 : 2);
       const abcelem = { averagepitch: pitch, minpitch: pitch, maxpitch: pitch, duration };
       beam.add({ heads: [notehead], abcelem });
     } else {

@@ -38,6 +38,8 @@ export interface VoiceBuild {
   /** 0 for a staff without lines. */
   readonly stafflines: number;
   readonly showEndings: boolean;
+  /** In the keys of the Highland pipes notes have their stems down, and grace notes theirs up. */
+  readonly isPipeKey: boolean;
   /** The last sign in front of the music. */
   readonly lineStart?: ScoreElement;
   /** The last repeat bar of the line. */

@@ -10,10 +10,9 @@ import { STEP } from "../constants";
 import { BeamElem } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TempoElement } from "../elements/marks";
-import type { VoiceColumn } from "../elements/system";
 import type { StemDirection } from "../types";
 import { createBarLine } from "./bars";
-import { copyCarry, type LineCarry } from "./carry";
+import { copyCarry } from "./carry";
 import { buildNoteHead } from "./note-head";
 import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
 import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
@@ -107,7 +106,7 @@ function applySetting(build: VoiceBuild, source: VoiceElement): void {
       break;
     case "stem":
       carry.stems = source.direction;
-      build.stemdir = forcedStems(carry, voice);
+      build.stemdir = forcedStems(build);
       break;
     case "scale":
       carry.scale = source.size;
@@ -124,9 +123,13 @@ function applySetting(build: VoiceBuild, source: VoiceElement): void {
 }
 
 /** Voices that share a staff keep their stems apart unless the tune says otherwise. */
-export function forcedStems({ stems }: LineCarry, voice: VoiceColumn): StemDirection | undefined {
+export function forcedStems({
+  carry: { stems },
+  voice,
+  isPipeKey,
+}: Pick<VoiceBuild, "carry" | "voice" | "isPipeKey">): StemDirection | undefined {
   if (stems === "up" || stems === "down") return stems;
-  if (voice.voicetotal < 2) return undefined;
+  if (voice.voicetotal < 2) return isPipeKey ? "down" : undefined;
   return voice.voicenumber === 0 ? "up" : "down";
 }
 
