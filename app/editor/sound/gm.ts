@@ -12,7 +12,7 @@ import { ABCOrnaments } from "./ornament-playback";
 
 export interface GMSurroundings {
   /** The built-in bank as base64 text. */
-  builtIn(): string;
+  builtIn(): string | Promise<string>;
   read(request: BankRequest): Promise<ReadBank>;
   stopAudio(): void;
   /** A load has ended, well or badly. */
@@ -77,11 +77,13 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
   }
 
   function readBuiltIn(): Promise<ReadBank> {
-    reading ??= read({ base64: builtIn(), name: BUILT_IN }).finally(() => {
+    reading ??= readAfresh().finally(() => {
       reading = undefined;
     });
     return reading;
   }
+
+  const readAfresh = async () => read({ base64: await builtIn(), name: BUILT_IN });
 
   /** The current bank; the built-in one is loaded when there is none. */
   async function ready(): Promise<SoundBank> {
@@ -234,7 +236,11 @@ function* distinct(notes: readonly BankNote[]): Generator<readonly [place: numbe
 }
 
 export const ABCGM = createGM({
-  builtIn() {
+  async builtIn() {
+    // The bank is the longest part of the page, and the editor works before it has arrived.
+    if (document.readyState === "loading") {
+      await new Promise((done) => document.addEventListener("DOMContentLoaded", done, { once: true }));
+    }
     const data = document.getElementById("gm-bank-data")?.textContent?.trim();
     if (!data) throw new Error("This page was built without the sound bank TimGM6mb.sf2, which Play needs.");
     return data;
