@@ -66,3 +66,16 @@ test("a bank that can't be used is told, and the old one stays", async () => {
   await page.locator("#gm-reverb").fill("40");
   expect(await page.evaluate(() => window.modules.sound.ABCGM.settings.reverb)).toBe(0.4);
 });
+
+test("ornaments can be switched while music plays, and it goes on from its place", async () => {
+  const page = await openEditor({ sound: true });
+  await page.locator("#r7-loop-play").waitFor();
+  const position = () => page.evaluate(() => window.modules.model.playbackSourceTime());
+  await page.evaluate(() => window.modules.sound.changeTempo(-85));
+  await page.getByRole("button", { name: "Play", exact: true }).click();
+  await expect.poll(position, { timeout: 20_000 }).toBeGreaterThan(0.1);
+  await page.getByText("Play ornaments", { exact: true }).first().click();
+  await page.getByRole("button", { name: "Pause" }).waitFor();
+  expect(await position()).toBeGreaterThan(0.1);
+  expect(await page.evaluate(() => window.modules.sound.ABCOrnaments.enabled)).toBe(false);
+});
