@@ -95,13 +95,15 @@ async function carriedScript(id, entry, development) {
 function soundBank() {
   const file = findSoundBank();
   if (!file) return [];
-  const licence = [join(dirname(file), "../../doc/timgm6mb-soundfont/copyright"), `${file}.copyright`].find(
-    existsSync,
-  );
-  const notice = JSON.stringify({ text: licence ? readFileSync(licence, "utf8") : "" }).replace(
-    /</g,
-    "\\u003C",
-  );
+  const licence = [
+    join(dirname(file), "../../doc/timgm6mb-soundfont/copyright"),
+    "/usr/share/common-licenses/GPL-2",
+  ];
+  const text = licence
+    .filter(existsSync)
+    .map((part) => readFileSync(part, "utf8"))
+    .join("\n");
+  const notice = JSON.stringify({ text }).replace(/</g, "\\u003C");
   return [
     `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
     `<script id="gm-bank-license" type="application/json">${notice}</script>`,
