@@ -59,6 +59,24 @@ test.each<[string, MetaText, ParsedLine[], (number | string)[]]>([
     [SPACING.title, "365 Air", 11, SPACING.subtitle, "365 One", 11],
   ],
   [
+    "a long title and composer in several lines",
+    {
+      title: "Air ".repeat(50).trim(),
+      rhythm: "reel ".repeat(20).trim(),
+      composer: "Bach ".repeat(20).trim(),
+    },
+    [],
+    [
+      SPACING.title,
+      `365 ${"Air ".repeat(35).trim()}\n${"Air ".repeat(15).trim()}`,
+      22,
+      SPACING.composer,
+      `15 ${"reel ".repeat(20).trim()}`,
+      `715 ${"Bach ".repeat(14).trim()}\n${"Bach ".repeat(6).trim()}`,
+      22,
+    ],
+  ],
+  [
     "a title with a change of font",
     { title: [{ text: "Air " }, { text: "vif" }] },
     [],

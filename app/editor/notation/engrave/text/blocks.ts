@@ -13,7 +13,7 @@ import type {
 } from "../../elements";
 import type { Spacing } from "../constants";
 import type { Measurer } from "../types";
-import { addRichTextRows, addTextRow, pieceFont, plainText, TextBlock, type TextRow } from "./rows";
+import { addRichTextRows, addTextRow, fitLines, pieceFont, plainText, TextBlock, type TextRow } from "./rows";
 
 /** The page as the text blocks see it. */
 export interface TextPage {
@@ -60,6 +60,7 @@ export class HeaderTextBlock extends TextBlock {
       addRichTextRows(rows, meta.title, "titlefont", klass("ravix-title"), "title", titleSide.x, measurer, {
         marginTop: spacing.title,
         anchor: titleSide.anchor,
+        width,
         absElemType: "title",
         info: info.title,
       });
@@ -79,6 +80,7 @@ export class HeaderTextBlock extends TextBlock {
         {
           marginTop: spacing.subtitle,
           anchor: titleSide.anchor,
+          width,
           absElemType: "subtitle",
           info: subtitle,
         },
@@ -101,9 +103,11 @@ export class HeaderTextBlock extends TextBlock {
       } as const;
       addTextRow(rows, request, measurer);
     }
+    const beside = meta.rhythm?.length ? measurer.calc(plainText(meta.rhythm), "infofont", "").width : 0;
     const addCredit = (text: RichText | undefined, name: "composer" | "author") => {
       if (!text?.length) return;
-      const options = { anchor: right.anchor, absElemType: name, info: info[name] };
+      const free = name === "composer" ? Math.max(width - 1.2 * beside, width / 2) : width;
+      const options = { anchor: right.anchor, width: free, absElemType: name, info: info[name] };
       addRichTextRows(rows, text, "composerfont", klass(`ravix-${name}`), name, right.x, measurer, options);
     };
     addCredit(composer, "composer");
@@ -117,7 +121,7 @@ export class HeaderTextBlock extends TextBlock {
         "part-order",
         paddingLeft,
         measurer,
-        { anchor: "start", absElemType: "partOrder", info: info.partOrder },
+        { anchor: "start", width, absElemType: "partOrder", info: info.partOrder },
       );
     }
   }
@@ -199,7 +203,7 @@ export class FooterTextBlock extends TextBlock {
   constructor(meta: MetaText, page: TextPage) {
     super();
     const { rows } = this;
-    const { measurer, paddingLeft } = page;
+    const { measurer, paddingLeft, width } = page;
     const klass = (own: string) => (page.addClasses ? `ravix-extra-text ${own}` : "");
 
     const words = meta.unalignedWords;
@@ -237,6 +241,7 @@ export class FooterTextBlock extends TextBlock {
       const labelled = typeof text === "string" ? label + text : [{ text: label }, ...text];
       addRichTextRows(rows, labelled, "historyfont", klass(own), "description", paddingLeft, measurer, {
         anchor: "start",
+        width,
         absElemType: "extraText",
       });
     }
@@ -263,9 +268,10 @@ interface LinesOptions {
 
 function addLines(rows: TextRow[], text: RichText | RichText[], options: LinesOptions): void {
   const { label, font, klass, name, page } = options;
-  const { measurer, paddingLeft } = page;
+  const { measurer, paddingLeft, width } = page;
   const base = {
     marginLeft: paddingLeft,
+    width,
     font,
     absElemType: "extraText",
     "dominant-baseline": "middle",
@@ -282,7 +288,7 @@ function addLines(rows: TextRow[], text: RichText | RichText[], options: LinesOp
     rows.push({ move: (3 * lineHeight) / 4 });
   }
   lines.forEach((line, index) => {
-    addRichTextRows(rows, line, font, "", name, paddingLeft, measurer, { anchor: "start" });
+    addRichTextRows(rows, line, font, "", name, paddingLeft, measurer, { anchor: "start", width });
     const following = lines[index + 1];
     if (typeof line === "string" && following !== undefined && typeof following !== "string") {
       rows.push({ move: (3 * lineHeight) / 4 });
@@ -314,11 +320,11 @@ export class SubtitleBlock extends TextBlock {
     const { x, anchor } = titlePlace(formatting, paddingLeft, width);
     const klass = "text subtitle";
     if (spaceAbove) this.rows.push({ move: spaceAbove });
-    const { text } = subtitle;
-    if (typeof text !== "string") {
-      addRichTextRows(this.rows, text, "subtitlefont", klass, "subtitle", x, measurer, { anchor });
+    if (typeof subtitle.text !== "string") {
+      addRichTextRows(this.rows, subtitle.text, "subtitlefont", klass, "subtitle", x, measurer, { anchor });
       return;
     }
+    const text = fitLines(subtitle.text, "subtitlefont", width, measurer);
     this.rows.push(
       {
         left: x,
@@ -349,21 +355,23 @@ export class InlineTextBlock extends TextBlock {
     if (Array.isArray(line)) {
       const [piece, ...others] = line;
       if (!piece || others.length > 0) return;
+      const text = fitLines(piece.text, "textfont", width, measurer);
       rows.push(
         {
           ...common,
           ...NO_RANGE,
           left: paddingLeft + width / 2,
-          text: piece.text,
+          text,
           font: "textfont",
           anchor: "middle",
         },
-        { move: measurer.calc(piece.text, "textfont", klass).height },
+        { move: measurer.calc(text, "textfont", klass).height },
       );
       return;
     }
 
-    const { text, startChar, endChar } = line;
+    const { startChar, endChar } = line;
+    const text = typeof line.text === "string" ? fitLines(line.text, "textfont", width, measurer) : line.text;
     const fontSize = measurer.attr("textfont", klass).font.size;
     if (text.length === 0) {
       rows.push({ move: 2 * fontSize });

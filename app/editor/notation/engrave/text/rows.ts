@@ -53,6 +53,8 @@ export interface TextRequest {
   font: FontName | FontRecord;
   klass?: string;
   anchor?: TextAnchor;
+  /** Pixels that a line may take; what is longer goes on in the next. */
+  width?: number;
   marginTop?: number;
   marginBottom?: number;
   /** The next row stands on the same line. */
@@ -66,7 +68,8 @@ export interface TextRequest {
 }
 
 export function addTextRow(rows: TextRow[], request: TextRequest, measurer: Measurer): void {
-  const { text, font, klass = "" } = request;
+  const { font, klass = "" } = request;
+  const text = request.text && fitLines(request.text, font, request.width, measurer);
   if (!text) return;
   if (request.marginTop) rows.push({ move: request.marginTop });
   const { startChar, endChar } = request.info ?? UNKNOWN_RANGE;
@@ -89,7 +92,32 @@ export function addTextRow(rows: TextRow[], request: TextRequest, measurer: Meas
   if (request.marginBottom) rows.push({ move: request.marginBottom });
 }
 
-export type RichTextOptions = Pick<TextRequest, "marginTop" | "anchor" | "absElemType" | "info">;
+/** Breaks the lines of a text between words so that they keep to a width. */
+export function fitLines(
+  text: string,
+  font: FontName | FontRecord,
+  width: number | undefined,
+  measurer: Measurer,
+): string {
+  const widthOf = (part: string) => measurer.calc(part, font, "").width;
+  if (width === undefined || widthOf(text) <= width) return text;
+  const space = widthOf("x x") - widthOf("xx");
+  return text
+    .split("\n")
+    .map((line) => {
+      const [first = "", ...words] = line.split(" ");
+      let used = widthOf(first);
+      return words.reduce((broken, word) => {
+        const wordWidth = widthOf(word);
+        const isFull = used + space + wordWidth > width;
+        used = isFull ? wordWidth : used + space + wordWidth;
+        return `${broken}${isFull ? "\n" : " "}${word}`;
+      }, first);
+    })
+    .join("\n");
+}
+
+export type RichTextOptions = Pick<TextRequest, "marginTop" | "anchor" | "width" | "absElemType" | "info">;
 
 export function addRichTextRows(
   rows: TextRow[],
