@@ -36,7 +36,9 @@ export async function buildPage({
     Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
     bundle({ entry: join(root, pageEntry), development, plugins: [oneNotationPackage] }),
   ]);
-  const scripts = [...carried, ...(bank ? soundBank() : []), '<script src="editor.js"></script>'];
+  const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
+  // The editor starts before the browser has read the bank, which is most of the page.
+  const scripts = [...carried, bankLicence, '<script src="editor.js"></script>', bankData];
   const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
     .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
       readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
@@ -105,8 +107,8 @@ function soundBank() {
     .join("\n");
   const notice = JSON.stringify({ text }).replace(/</g, "\\u003C");
   return [
-    `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
     `<script id="gm-bank-license" type="application/json">${notice}</script>`,
+    `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
   ];
 }
 

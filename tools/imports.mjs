@@ -36,8 +36,8 @@ const SHARED = [
   /^score\/playback\/(tasks|note-index)$/,
   /^score\/follow\/(settings|geometry)$/,
   /^score\/tablature\/(instruments|tab-view)$/,
-  /^sound\/(bank\/sf2|ornaments|wav)$/,
-  /^sound\/engine\/(envelope|room|controllers|mix|events|synth-graph|sample-voices)$/,
+  /^sound\/(ornaments|wav|bank\/(?!bank-worker$|read-bank$).+|texts\/ornaments)$/,
+  /^sound\/engine\/(?!midi-synth$|sampled-synth$|loop-pass$).+/,
 ];
 
 /** Records without behaviour, open to everyone. */
