@@ -229,6 +229,7 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     rest: event.rest !== undefined,
     program: walk.program,
     transpose: walk.transpose,
+    key: walk.accidentals.key,
     ornamentDecorations,
   };
   if (relevant(ornamentDecorations)) slot.ornamentAux = {};

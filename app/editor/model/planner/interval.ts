@@ -15,17 +15,15 @@ const MIDDLE_C = 60;
 
 type Stretch = Pick<Slot, "beat" | "endBeat" | "track" | "start" | "transpose" | "element">;
 
-/**
- * The pitch as it is written in the slot's voice, always with its accidental. A note that keeps its pitch keeps its
- * letter as well: B flat doesn't become A sharp.
- */
+/** The pitch as it is written in the slot's voice, on the note's letter if it has one, always with its accidental. */
 export function editedWrittenPitch(
   { midi, diatonic }: Pick<ModelNote, "midi" | "diatonic">,
   { transpose }: Pick<Slot, "transpose">,
 ): string {
   const pitch = midi - transpose;
+  const plain = pitchToABC(pitch, true);
   const sign = diatonic !== undefined && accidentalFor(pitch - MIDDLE_C - naturalSemitones(diatonic));
-  return sign ? parseConstants.accMap[sign] + stepName(diatonic) : pitchToABC(pitch, true);
+  return sign ? parseConstants.accMap[sign] + stepName(diatonic) : plain;
 }
 
 /**

@@ -58,6 +58,7 @@ test.each<[string, string, Edit, string]>([
   ["a pitch", "CDEF|", pitch(2, 65), "CD=FF|"],
   ["a pitch that later notes took their sharp from", "^FAFA|", pitch(0, 67), "=GA^FA|"],
   ["a pitch in front of one that keeps its flat", "[K:F]B2A2B2|", pitch(0, 71), "[K:F]=B2A2_B2|"],
+  ["a pitch to a note of the key", "[K:F]A2A2c2|", pitch(1, 70), "[K:F]A2_B2c2|"],
   ["the pitch of a tied note", "C8-|C4-C4|", pitch(0, 62), "=D8-|=D4-=D4|"],
   ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[C=F]2 D2|'],
   ["the pitch of a note that is played twice", "|:C4D4:|", pitch(2, 61), "|:^C4D4:|"],
@@ -70,6 +71,12 @@ test.each<[string, string, Edit, string]>([
     "A2B2 c2d2|",
     move(1, 0.5),
     "A2z [I:MIDI vol 95]=B- [I:MIDI vol 95][=B=c-] [I:MIDI vol 95]=c d2|",
+  ],
+  [
+    "a note until it meets its neighbour on the same letter",
+    "^F2=F2|",
+    stretch(0, 1.5),
+    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][=F-_G] [I:MIDI vol 95]=F |",
   ],
   ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]=B2 d2|"],
   [

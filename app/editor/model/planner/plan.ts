@@ -8,6 +8,7 @@ import { tuneSource } from "../tune-source";
 import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, pitchPatches, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
+import { spellNotes } from "./spelling";
 import { EDIT_EPSILON, isSame } from "./timeline";
 import { validateGraphicPerformance } from "./validate";
 import { volumePatch, volumeStart } from "./volume";
@@ -41,6 +42,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     throw new Error("Use Add/Delete voice to change the track structure.");
   }
   const edit = desiredNotes(before, notes);
+  for (const track of before.tracks) spellVoice(track, edit);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
   for (const track of tracks) changeProgram(before, track, edit, patches);
 
@@ -174,7 +176,7 @@ function sharedChange(
 /** Puts an edited note on its beats. Where its time didn't change it keeps the exact ones. */
 function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: ModelNote): ModelNote {
   checkedNumber(note.midi, 0, 127, "Pitch");
-  if (!graphicNoteChanged(note, old)) return old;
+  if (!graphicNoteChanged(note, old)) return { ...old };
   const end = note.time + note.duration;
   const beat = isSame(note.time, old.time) ? old.beat : timeToBeat(note.time, tempoMap);
   const endBeat = isSame(end, old.time + old.duration) ? old.endBeat : timeToBeat(end, tempoMap);
@@ -203,6 +205,14 @@ function addNote({ tempoMap, tracks }: MusicModel, edit: DesiredEdit, note: Mode
   const { isDrums } = track;
   const program = note.program ?? track.program;
   change(edit, { desired: { ...note, beat, endBeat, velocity, program, isDrums, diatonic: undefined } });
+}
+
+function spellVoice(track: Track, { desired, changes, retimed }: DesiredEdit): void {
+  const isOwn = (note: ModelNote) => note.track === track.index;
+  const changed = changes.flatMap((entry) => entry.desired ?? []).filter(isOwn);
+  if (changed.length === 0) return;
+  const isRewritten = (note: ModelNote) => retimed.has(note.track) || changed.includes(note);
+  spellNotes(track, desired.filter(isOwn), changed, isRewritten);
 }
 
 /** The nearest velocity that MIDI knows. */

@@ -1,0 +1,65 @@
+/** Chooses the letters of edited notes: as the key writes them, and apart from those that sound beside them. */
+import { accidentalFor, letterOf, naturalSemitones, type Signature } from "../../notation/transpose/spelling";
+import type { ModelNote, Slot, Track } from "../model-types";
+import { firstIndex, noteFinder } from "./timeline";
+
+const MIDDLE_C = 60;
+
+/**
+ * Gives the changed notes of a voice their written steps. Two notes that sound together on one letter could take each
+ * other's ties, so one of them moves to a neighbour: C and C sharp become C and D flat. `isRewritten` tells which
+ * notes may do so.
+ */
+export function spellNotes(
+  { slots = [] }: Track,
+  notes: readonly ModelNote[],
+  changed: readonly ModelNote[],
+  isRewritten: (note: ModelNote) => boolean,
+): void {
+  const soundingWith = noteFinder(notes);
+  const pitchOf = ({ midi, beat }: ModelNote) => midi - MIDDLE_C - (slotAt(slots, beat)?.transpose ?? 0);
+  const isNatural = (note: ModelNote) => pitchOf(note) === naturalSemitones(note.diatonic ?? 0);
+  for (const note of changed) {
+    note.diatonic ??= usualStep(pitchOf(note), slotAt(slots, note.beat)?.key ?? []);
+  }
+  for (const note of changed) {
+    for (const other of soundingWith(note)) {
+      if (other.diatonic !== note.diatonic || other.midi === note.midi) continue;
+      const mover = isNatural(note) && isRewritten(other) ? other : note;
+      const taken = soundingWith(mover).map(({ diatonic }) => diatonic);
+      mover.diatonic = neighbourStep(pitchOf(mover), taken) ?? mover.diatonic;
+    }
+  }
+}
+
+const slotAt = (slots: readonly Slot[], beat: number) =>
+  slots[Math.max(0, firstIndex(slots.length, (index) => (slots[index]?.beat ?? 0) > beat) - 1)];
+
+/** Pitch classes of B, E, A, D and G flat, in the order in which keys take them up. */
+const FLATS = [10, 3, 8, 1, 6];
+
+/**
+ * A note of the key stands on the key's letter. Flat keys write flats as far as two beyond their own. None for a
+ * quarter tone, which has but one spelling.
+ */
+function usualStep(pitch: number, key: Signature): number | undefined {
+  const stepWith = (alteration: (letter: number) => number) =>
+    stepsAround(pitch).find((step) => naturalSemitones(step) + alteration(letterOf(step)) === pitch);
+  const flats = key.filter((alteration) => alteration < 0).length;
+  const isFlat = flats > 0 && FLATS.indexOf(pitch - Math.floor(pitch / 12) * 12) < flats + 2;
+  return stepWith((letter) => key[letter] ?? 0) ?? stepWith(() => 0) ?? stepWith(() => (isFlat ? -1 : 1));
+}
+
+/** The free step that needs the fewest signs. */
+function neighbourStep(pitch: number, taken: readonly (number | undefined)[]): number | undefined {
+  const signs = (step: number) => Math.abs(pitch - naturalSemitones(step));
+  return stepsAround(pitch)
+    .filter((step) => accidentalFor(pitch - naturalSemitones(step)) && !taken.includes(step))
+    .sort((one, other) => signs(one) - signs(other))[0];
+}
+
+/** Those of the pitch's octave, with one more at each end for B sharp and C flat. */
+function stepsAround(pitch: number): number[] {
+  const lowest = Math.floor(pitch / 12) * 7 - 1;
+  return Array.from({ length: 9 }, (_, index) => lowest + index);
+}
