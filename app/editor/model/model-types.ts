@@ -1,5 +1,6 @@
 /** The canonical musical model: one record for music from ABC, MIDI and MusicXML. Beats are quarter notes. */
 import type { NoteElement, ParsedTune } from "../notation/elements";
+import type { Signature } from "../notation/transpose/spelling";
 
 export interface TempoEntry {
   beat: number;
@@ -38,6 +39,7 @@ export interface Slot {
   rest: boolean;
   program: number;
   transpose: number;
+  key?: Signature;
   ornamentDecorations?: string[];
   /** Diatonic step to its lower and upper neighbour, as MIDI pitches. */
   ornamentAux?: Record<number, [lower: number, upper: number]>;
@@ -162,6 +164,8 @@ export interface MusicModel {
   tunes?: ParsedTune[];
   index?: number;
   partOrder?: string[];
+  /** Lengths of the parts in the order in which they are written; only with a part order. */
+  partBeats?: number[];
   /** Controllers of a working MIDI file by track index. Tracks of one channel share them. */
   gmControls?: ReadonlyMap<number, ChannelControls>;
   /** The notes are those that sound, with the ornaments played out. */

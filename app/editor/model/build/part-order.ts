@@ -95,7 +95,7 @@ export function expandPartOrder(model: MusicModel): MusicModel {
     return part;
   });
   checkSize(played);
-  return layOut(model, played, partOrder);
+  return { ...layOut(model, played), partOrder, partBeats: parts.map(({ start, end }) => end - start) };
 }
 
 interface PartLabel {
@@ -191,7 +191,7 @@ function checkSize(played: readonly Part[]): void {
   if (count("measures") > MOST_MEASURES) throw new Error("Too many measures");
 }
 
-function layOut(model: MusicModel, played: readonly Part[], partOrder: string[]): MusicModel {
+function layOut(model: MusicModel, played: readonly Part[]): MusicModel {
   const notes: ModelNote[] = [];
   const slots: Slot[][] = model.tracks.map(() => []);
   const tempos: TempoMapEvent[] = [];
@@ -235,7 +235,6 @@ function layOut(model: MusicModel, played: readonly Part[], partOrder: string[])
     durationBeats: position,
     duration: beatToTime(position, tempoMap),
     tempo: tempoMap[0]?.bpm ?? model.tempo,
-    partOrder,
   };
 }
 

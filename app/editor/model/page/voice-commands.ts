@@ -49,7 +49,7 @@ function addWrittenVoice(): void {
   const voices = new Set(sourceFields(abc).flatMap(({ tag, voice }) => (tag === "V" ? [voice] : [])));
   let id = 1;
   while (voices.has(String(id))) id++;
-  const patches = [...layoutPatches(abc, id), newVoicePatch(abc, id, model.durationBeats || 4)];
+  const patches = [...layoutPatches(abc, id), newVoicePatch(abc, id, model)];
   const key = tuneSource(abc).fields.find(({ tag }) => tag === "K");
   if (voices.size === 0 && key && model.tracks[0]?.slots?.length) {
     // The music so far becomes a voice of its own, with the tempo, meter and instrument that stand in front of it.
@@ -73,10 +73,14 @@ function layoutPatches(abc: string, id: number): TextPatch[] {
   });
 }
 
-/** At the end of the tune's own text: what stands behind an empty line is no music. */
-function newVoicePatch(abc: string, id: number, beats: number): TextPatch {
+/**
+ * At the end of the tune's own text: what stands behind an empty line is no music. Each part of an ordered tune gets
+ * its own rest, since a part plays only what lies inside it.
+ */
+function newVoicePatch(abc: string, id: number, { partBeats, durationBeats }: MusicModel): TextPatch {
   const { end } = tuneSource(abc);
-  const lines = `\nV:${id} name="Voice ${id}"\nL:1/4\nz${durationToABC(beats)} |]`;
+  const rests = (partBeats ?? [durationBeats || 4]).map((beats) => `z${durationToABC(beats)}`);
+  const lines = `\nV:${id} name="Voice ${id}"\nL:1/4\n${rests.join(" | ")} |]`;
   return abc.slice(end).trim()
     ? { start: end, end, text: lines }
     : { start: end, end: abc.length, text: `${lines}\n` };
