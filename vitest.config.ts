@@ -16,6 +16,8 @@ export default defineConfig({
           globalSetup: "./test/page-setup.ts",
           // Each test has a page of its own, and each page keeps several processes busy.
           maxWorkers: 4,
+          // Projects with limits of their own must run one after the other.
+          sequence: { groupOrder: 1 },
           testTimeout: 60_000,
         },
       },
