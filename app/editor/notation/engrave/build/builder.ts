@@ -17,7 +17,7 @@ import type { Measurer } from "../types";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
 import { placeDynamics } from "./shared-dynamics";
-import { shareAccidentalRoom } from "./shared-staff";
+import { partVoices } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
 import { addVoiceElements, createTempo, forcedStems } from "./voice";
 import type { TuneBuild, VoiceBuild } from "./voice-build";
@@ -144,7 +144,7 @@ export class NotationBuilder implements TuneBuild {
       continueOnLine(carry, voice);
       addVoiceElements(build, elements);
     }
-    shareAccidentalRoom(drawn.voices.flatMap((index) => system.voices[index] ?? []));
+    partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);
   }
 

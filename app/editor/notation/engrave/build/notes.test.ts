@@ -14,9 +14,13 @@ test.each([
   expect(rest?.heads.map((head) => [head.c ?? "", head.pitch])).toEqual([[glyph, pitch]]);
 });
 
-test("rests of two voices make way for each other", () => {
-  const { systems } = engrave("M:4/4\nz2 c2 c4 & z2 E2 E4|");
-  expect(systems[0]?.voices.map((voice) => notesOf(voice)[0]?.heads[0]?.pitch)).toEqual([11, 3]);
+test.each([
+  ["each other", "z2 c2 & z2 E2", [11, 3]],
+  ["a low note of the upper voice", "E2 c2 & z2 E2", [2, -3]],
+  ["a high note of the lower voice", "z2 c2 & a2 E2", [19, 12]],
+])("rests of two voices make way for %s", (_, music, pitches) => {
+  const { systems } = engrave(`M:4/4\n${music} G4|`);
+  expect(systems[0]?.voices.map((voice) => notesOf(voice)[0]?.heads[0]?.pitch)).toEqual(pitches);
 });
 
 test.each([

@@ -1,29 +1,51 @@
-/** Keeps the accidentals apart that several voices of a staff write at the same time. */
-import type { RelativeElement, ScoreElement } from "../elements/element";
+/** Keeps apart what several voices of a staff write at the same time: their accidentals, and rests from notes. */
+import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
+import { GlyphTable } from "../glyphs/table";
 
 /** Steps that two accidentals need when they stand over one another. */
 const CLEARANCE = 6;
+/** Steps from the middle of a note head to a rest. */
+const REST_CLEARANCE = 1.5;
 
 /** Times that are equal in music may differ in their last digits. */
 const TICKS = 1e6;
 
-/** The first element of each time keeps the room on the left for all, since it alone knows the signs in front. */
-export function shareAccidentalRoom(voices: readonly VoiceColumn[]): void {
+/** The elements of several voices that begin together, the first voice's first. */
+type Moment = { voice: VoiceColumn; element: ScoreElement }[];
+
+export function partVoices(voices: readonly VoiceColumn[]): void {
   if (voices.length < 2) return;
-  const firstAt = new Map<number, ScoreElement>();
-  for (const { children } of voices) {
+  for (const moment of momentsOf(voices)) {
+    shareAccidentalRoom(moment);
+    for (const { voice, element } of moment) if (element.type === "rest") clearRest(voice, element, moment);
+  }
+}
+
+function momentsOf(voices: readonly VoiceColumn[]): Iterable<Moment> {
+  const moments = new Map<number, Moment>();
+  for (const voice of voices) {
     let time = 0;
-    for (const element of children) {
+    for (const element of voice.children) {
       const tick = Math.round(time * TICKS);
       time += element.duration;
       if (!element.duration) continue;
-      const first = firstAt.get(tick);
-      if (first) {
-        separate(element, first);
-        first.extraw = Math.min(first.extraw, element.extraw);
-      } else firstAt.set(tick, element);
+      const moment = moments.get(tick) ?? [];
+      moment.push({ voice, element });
+      moments.set(tick, moment);
     }
+  }
+  return moments.values();
+}
+
+// ---------------------------------------------------------------- accidentals
+
+/** The first element keeps the room on the left for all, since it alone knows the signs in front. */
+function shareAccidentalRoom([first, ...others]: Moment): void {
+  if (!first) return;
+  for (const { element } of others) {
+    separate(element, first.element);
+    first.element.extraw = Math.min(first.element.extraw, element.extraw);
   }
 }
 
@@ -46,4 +68,21 @@ function accidentalsOf({ extra }: ScoreElement): RelativeElement[] {
 function overlap(a: RelativeElement, b: RelativeElement): boolean {
   const distance = Math.abs((a.pitch ?? 0) - (b.pitch ?? 0));
   return distance < CLEARANCE && !(distance === 0 && a.c === b.c);
+}
+
+// ---------------------------------------------------------------- rests
+
+/** Moves a rest outward, from space to space, until the notes of the other voices leave it free. */
+function clearRest(voice: VoiceColumn, rest: ScoreElement, moment: Moment): void {
+  const [sign] = rest.heads;
+  if (!sign?.c || sign.top === undefined || sign.bottom === undefined) return;
+  const notes = moment.filter(({ element }) => element.type === "note").map(({ element }) => element);
+  const side = voice.voicenumber === 0 ? 1 : -1;
+  const heads = notes.map((note) => (side > 0 ? highestHead(note) : lowestHead(note))?.pitch ?? 0);
+  const drawn = GlyphTable.getYCorr(sign.c);
+  const inner = (side > 0 ? sign.bottom : sign.top) + drawn;
+  const overlap = Math.max(0, ...heads.map((pitch) => side * (pitch - inner) + REST_CLEARANCE));
+  if (overlap === 0) return;
+  rest.rise(side * 2 * Math.ceil(overlap / 2));
+  voice.adjustRange(rest);
 }

@@ -161,6 +161,18 @@ export class ScoreElement {
     for (const piece of this.children) piece.setX(x);
   }
 
+  /** Moves all that has a place on the staff up, or down by a negative number of steps. */
+  rise(steps: number): void {
+    for (const piece of this.children) {
+      if (piece.pitch === undefined) continue;
+      piece.pitch += steps;
+      if (piece.top !== undefined) piece.top += steps;
+      if (piece.bottom !== undefined) piece.bottom += steps;
+    }
+    if (this.top !== undefined) this.top += steps;
+    if (this.bottom !== undefined) this.bottom += steps;
+  }
+
   /** Puts the element half-way between two neighbours. */
   center(previous: ScoreElement, next: ScoreElement): void {
     this.setX((previous.x + next.x) / 2 - this.w / 2);

@@ -92,10 +92,7 @@ function clearRest(beam: BeamElem, rest: BeamedElement, main: BeamSegment): void
   const drawn = GlyphTable.getYCorr(head.c ?? "") - (HANGING_RESTS.has(head.c) ? 1 : 0);
   const overlap = side * ((beam.stemsUp ? head.top : head.bottom) + drawn - innerEdge);
   if (overlap <= 0) return;
-  const shift = -side * 2 * Math.ceil(overlap / 2);
-  for (const piece of rest.children) if (piece.pitch !== undefined) piece.pitch += shift;
-  rest.pushTop(head.top + shift + drawn);
-  rest.pushBottom(head.bottom + shift + drawn);
+  rest.rise(-side * 2 * Math.ceil(overlap / 2));
 }
 
 function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): BeamSegment | undefined {
