@@ -2,18 +2,14 @@
 import { checkedNumber } from "../checks";
 import type { EditableModel, ModelNote, MusicModel, Track } from "../model-types";
 import { samePerformance } from "../performance";
-import { timeToBeat } from "../tempo-map";
 import type { TextPatch } from "../text-patches";
 import { tuneSource } from "../tune-source";
+import { type DesiredEdit, desiredNotes } from "./desired-notes";
 import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, pitchPatches, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
-import { spellNotes } from "./spelling";
-import { EDIT_EPSILON, isSame } from "./timeline";
 import { validateGraphicPerformance } from "./validate";
-import { volumePatch, volumeStart } from "./volume";
-
-const SAME_VELOCITY = 1e-6;
+import { SAME_VELOCITY, volumePatch, volumeStart } from "./volume";
 
 /** The open document, with the model of its current tune. */
 export interface CurrentMusic {
@@ -42,7 +38,6 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     throw new Error("Use Add/Delete voice to change the track structure.");
   }
   const edit = desiredNotes(before, notes);
-  for (const track of before.tracks) spellVoice(track, edit);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
   for (const track of tracks) changeProgram(before, track, edit, patches);
 
@@ -60,167 +55,6 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
   }
   return { ...edited, check, before };
 }
-
-// ---------------------------------------------------------------- the notes that shall play
-
-interface NoteChange {
-  /** Absent on an added note. */
-  old?: ModelNote;
-  /** Absent on a deleted one. */
-  desired?: ModelNote;
-}
-
-interface DesiredEdit {
-  desired: ModelNote[];
-  changes: NoteChange[];
-  /** Voices whose timing changes, in the order in which they came up. */
-  retimed: Set<number>;
-}
-
-/** Compares exactly what the user can change in a graphical view; times aren't rounded to a grid. */
-export function graphicNoteChanged(one: ModelNote, other: ModelNote): boolean {
-  return (
-    one.midi !== other.midi ||
-    one.track !== other.track ||
-    !sameTime(one, other) ||
-    Math.abs(one.velocity - other.velocity) > SAME_VELOCITY
-  );
-}
-
-const sameTime = (one: ModelNote, other: ModelNote) =>
-  isSame(one.time, other.time) && isSame(one.duration, other.duration);
-
-/** One written note may sound several times: all its soundings share an identity. */
-function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): DesiredEdit {
-  const soundings = new Map<string, { old: ModelNote[]; current: ModelNote[] }>();
-  for (const note of before.notes) {
-    const sounding = soundings.get(note.sourceId ?? "") ?? { old: [], current: [] };
-    sounding.old.push(note);
-    soundings.set(note.sourceId ?? "", sounding);
-  }
-  const added: ModelNote[] = [];
-  for (const note of edited) (soundings.get(note.sourceId ?? "")?.current ?? added).push(note);
-
-  const edit: DesiredEdit = { desired: [], changes: [], retimed: new Set() };
-  for (const { old, current } of soundings.values()) {
-    if (current.length > old.length)
-      throw new Error("Duplicate notes must have independent edit identities.");
-    if (current.length === old.length) keepNotes(before, edit, old, current);
-    else for (const note of old) change(edit, { old: note });
-  }
-  for (const note of added) addNote(before, edit, note);
-  return edit;
-}
-
-function change({ desired, changes, retimed }: DesiredEdit, noteChange: NoteChange): void {
-  const { old, desired: wanted } = noteChange;
-  if (wanted) desired.push(wanted);
-  if (old && wanted && !graphicNoteChanged(wanted, old)) return;
-  changes.push(noteChange);
-  const isInPlace =
-    old?.track === wanted?.track &&
-    isSame(old?.beat ?? 0, wanted?.beat ?? 0) &&
-    isSame(old?.endBeat ?? 0, wanted?.endBeat ?? 0);
-  if (isInPlace) return;
-  if (old) retimed.add(old.track);
-  if (wanted) retimed.add(wanted.track);
-}
-
-function keepNotes(
-  before: MusicModel,
-  edit: DesiredEdit,
-  old: readonly ModelNote[],
-  current: readonly ModelNote[],
-): void {
-  const pairs = old.flatMap((was, index): [ModelNote, ModelNote][] => {
-    const wanted = current[index];
-    return wanted ? [[was, wanted]] : [];
-  });
-  const changed = pairs.filter(([was, wanted]) => graphicNoteChanged(wanted, was));
-  if (changed.length > 0 && old.some(({ grace }) => grace)) {
-    throw new Error("Edit grace-note groups explicitly in the ABC source.");
-  }
-  const shared = old.length > 1 ? sharedChange(changed) : undefined;
-  for (const [was, wanted] of pairs) {
-    const note = shared
-      ? { ...was, midi: was.midi + shared.step, velocity: shared.velocity ?? was.velocity }
-      : wanted;
-    change(edit, { old: was, desired: placedNote(before, was, note) });
-  }
-}
-
-/** What every sounding of a repeated note takes over from those that were changed. */
-function sharedChange(
-  changed: readonly (readonly [ModelNote, ModelNote])[],
-): { step: number; velocity: number | undefined } | undefined {
-  const newVelocity = ([was, wanted]: readonly [ModelNote, ModelNote]) =>
-    Math.abs(wanted.velocity - was.velocity) > SAME_VELOCITY ? wanted.velocity : undefined;
-  const [reference] = changed;
-  if (!reference) return undefined;
-  const step = reference[1].midi - reference[0].midi;
-  const velocity = newVelocity(reference);
-  for (const pair of changed) {
-    const [was, wanted] = pair;
-    if (was.track !== wanted.track || !sameTime(was, wanted)) {
-      throw new Error(
-        "Timing changes inside repeated passages require editing the written ABC passage. Pitch and velocity remain editable.",
-      );
-    }
-    if (wanted.midi - was.midi !== step || newVelocity(pair) !== velocity) {
-      throw new Error("Conflicting edits to a repeated source note.");
-    }
-  }
-  return { step, velocity };
-}
-
-/** Puts an edited note on its beats. Where its time didn't change it keeps the exact ones. */
-function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: ModelNote): ModelNote {
-  checkedNumber(note.midi, 0, 127, "Pitch");
-  if (!graphicNoteChanged(note, old)) return { ...old };
-  const end = note.time + note.duration;
-  const beat = isSame(note.time, old.time) ? old.beat : timeToBeat(note.time, tempoMap);
-  const endBeat = isSame(end, old.time + old.duration) ? old.endBeat : timeToBeat(end, tempoMap);
-  const velocity =
-    Math.abs(note.velocity - old.velocity) <= SAME_VELOCITY ? old.velocity : midiVelocity(note.velocity);
-  const track = tracks.find(({ index }) => index === note.track);
-  if (!track || !(endBeat > beat) || beat < -EDIT_EPSILON) {
-    throw new Error("Invalid note position or destination voice.");
-  }
-  const { program, isDrums } = note.track === old.track ? note : track;
-  const isRespelled = note.midi !== old.midi || note.track !== old.track;
-  const diatonic = isRespelled ? undefined : old.diatonic;
-  return { ...old, ...note, beat, endBeat, velocity, program, isDrums: isDrums ?? false, diatonic };
-}
-
-function addNote({ tempoMap, tracks }: MusicModel, edit: DesiredEdit, note: ModelNote): void {
-  const track = tracks.find(({ index }) => index === note.track);
-  if (!track) throw new Error("Select an existing destination voice.");
-  const beat = timeToBeat(note.time, tempoMap);
-  const endBeat = timeToBeat(note.time + note.duration, tempoMap);
-  const velocity = midiVelocity(note.velocity);
-  checkedNumber(note.midi, 0, 127, "Pitch");
-  if (!(endBeat > beat) || beat < -EDIT_EPSILON || !Number.isFinite(endBeat)) {
-    throw new Error("Invalid new note duration or position.");
-  }
-  const { isDrums } = track;
-  const program = note.program ?? track.program;
-  change(edit, { desired: { ...note, beat, endBeat, velocity, program, isDrums, diatonic: undefined } });
-}
-
-function spellVoice(track: Track, { desired, changes, retimed }: DesiredEdit): void {
-  const isOwn = (note: ModelNote) => note.track === track.index;
-  const changed = changes.flatMap((entry) => entry.desired ?? []).filter(isOwn);
-  if (changed.length === 0) return;
-  const isRewritten = (note: ModelNote) => retimed.has(note.track) || changed.includes(note);
-  spellNotes(track, desired.filter(isOwn), changed, isRewritten);
-}
-
-/** The nearest velocity that MIDI knows. */
-function midiVelocity(velocity: number): number {
-  return Math.round(checkedNumber(velocity, 0, 1, "Velocity") * 127) / 127;
-}
-
-// ---------------------------------------------------------------- patches
 
 /** Pitches and volumes in voices whose timing stays. */
 function notePatches({ abc = "" }: MusicModel, { changes, retimed }: DesiredEdit): TextPatch[] {

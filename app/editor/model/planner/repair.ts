@@ -6,10 +6,9 @@ import { orderedEditNotes, samePlace } from "../performance";
 import { applyTextPatches, type TextPatch } from "../text-patches";
 import { editedWrittenPitch } from "./interval";
 import { EDIT_EPSILON } from "./timeline";
-import { volumePatch } from "./volume";
+import { SAME_VELOCITY, volumePatch } from "./volume";
 
 const MOST_PASSES = 3;
-const SAME_VELOCITY = 1e-6;
 
 /** An edited text and its model. */
 export interface EditedText {

@@ -3,6 +3,8 @@ import type { Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 
 const LOUDEST = 127;
+/** Velocities that differ by less come from rounding. */
+export const SAME_VELOCITY = 1e-6;
 
 export function volumeField(volume: number): string {
   return `[I:MIDI vol ${volume}]`;
