@@ -9,6 +9,7 @@ export * from "./page/dictation";
 export * from "./page/document-commands";
 export * from "./page/follow-painting";
 export * from "./page/grid-commands";
+export * from "./page/grid-places";
 export * from "./page/harmonize";
 export * from "./page/install-model";
 export * from "./page/library-menu";

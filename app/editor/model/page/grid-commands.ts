@@ -1,36 +1,10 @@
-/** The transport's cursor, and what piano roll and tracker show: tracks, steps and selections. */
-import { appCancelFrame, events, log, services } from "../../shell/core";
-import { selectedModel } from "./model-cache";
+/** What piano roll and tracker show: tracks, steps and selections. */
+import { appCancelFrame, log, services } from "../../shell/core";
 import { pianoRoll } from "./state/piano-roll";
 import { tracker } from "./state/tracker";
-import { transport } from "./state/transport";
 
 const DEFAULT_STEP = 16;
 const TRIPLET_STEP = 12;
-
-/** Where playback starts, in source seconds. */
-export function setPlaybackCursorSec(seconds: number | undefined): void {
-  transport.playbackCursorSec = seconds !== undefined && seconds > 0 ? seconds : 0;
-  events.cursor.fire();
-}
-
-export function resetPlaybackCursor(): void {
-  setPlaybackCursorSec(0);
-}
-
-export function stopProgressTimer(): void {
-  clearInterval(transport.progressTimer);
-  transport.progressTimer = undefined;
-}
-
-/** Of the music that plays; 1 for a text without a model. */
-export function getMeasureCount(): number {
-  try {
-    return selectedModel().measures.length || 1;
-  } catch {
-    return 1;
-  }
-}
 
 /** Hides a track in the piano roll or shows it again. It sounds all the same. */
 export function prToggleTrack(track: number): void {

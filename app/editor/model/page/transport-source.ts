@@ -1,5 +1,5 @@
 /** How fast and from where the music plays, and the switches around it. Times are source seconds. */
-import { isStudioWorkspace, services } from "../../shell/core";
+import { events, isStudioWorkspace, services } from "../../shell/core";
 import type { MusicModel } from "../model-types";
 import { isMidiSelected, selectedModel } from "./model-cache";
 import { panels, workspaceState } from "./state/panels";
@@ -31,6 +31,21 @@ export function playbackSourceTime(): number {
   return Math.max(0, Math.min(playbackCursorSec || 0, knownModel()?.duration ?? Number.POSITIVE_INFINITY));
 }
 
+/** Where playback starts, in source seconds. */
+export function setPlaybackCursorSec(seconds: number | undefined): void {
+  transport.playbackCursorSec = seconds !== undefined && seconds > 0 ? seconds : 0;
+  events.cursor.fire();
+}
+
+export function resetPlaybackCursor(): void {
+  setPlaybackCursorSec(0);
+}
+
+export function stopProgressTimer(): void {
+  clearInterval(transport.progressTimer);
+  transport.progressTimer = undefined;
+}
+
 const AT_THE_END = 0.001;
 
 /** Where "play from cursor" starts: at the end of the piece it begins again. */
@@ -54,6 +69,15 @@ export async function togglePlay(): Promise<void> {
 
 export function clearMeasureLoop(): void {
   services.transport.clearLoop();
+}
+
+/** Of the music that plays; 1 for a text without a model. */
+export function getMeasureCount(): number {
+  try {
+    return selectedModel().measures.length || 1;
+  } catch {
+    return 1;
+  }
 }
 
 export function stopMetronomeLoop(): void {
