@@ -117,5 +117,3 @@ K:C
 |: C D E F | G A B c :|`,
   },
 } as const satisfies Record<string, Template>;
-
-export type TemplateName = keyof typeof TEMPLATES;

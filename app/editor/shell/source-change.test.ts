@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import type { MidiFile } from "../model/page/state/transport";
+import type { WorkingMidi } from "../model/page/state/transport";
 import { transport } from "../model/page/state/transport";
 import { Velmora } from "../model/page/state/velmora";
 import { provide } from "./services";
@@ -52,7 +52,7 @@ test("playing right after typing takes the text over at once, and once", () => {
 });
 
 test("an edit of the text parts it from the working MIDI", () => {
-  const midi: Partial<MidiFile> = { name: "Imported" };
+  const midi: Partial<WorkingMidi> = { name: "Imported" };
   Object.assign(transport, { midiSource: midi, playbackSource: "midi" });
   handleSourceChange([]);
   expect([transport.playbackSource, Velmora.abcDetached]).toEqual(["abc", true]);

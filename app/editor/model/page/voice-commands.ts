@@ -19,7 +19,7 @@ import { musicalError } from "./musical-error";
 import { commitPREdit, commitSourceTransaction } from "./source-gate";
 import { pianoRoll } from "./state/piano-roll";
 import { tracker } from "./state/tracker";
-import { type MidiFile, transport } from "./state/transport";
+import { transport, type WorkingMidi } from "./state/transport";
 
 /** An empty voice behind the others, which becomes the selected one. */
 export function prAddVoice(): boolean {
@@ -32,7 +32,7 @@ export function prAddVoice(): boolean {
   }
 }
 
-function addMidiTrack(midi: MidiFile): void {
+function addMidiTrack(midi: WorkingMidi): void {
   const channel = allocateMidiChannel(midi.tracks.map((track) => track.channel));
   const track = midi.addTrack();
   track.name = "New voice";

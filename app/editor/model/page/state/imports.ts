@@ -1,8 +1,8 @@
 /** Files read and waiting for the user's word to import them. */
-import type { MidiFile } from "./transport";
+import type { WorkingMidi } from "./transport";
 
 export interface ImportState {
-  pendingMidi: MidiFile | undefined;
+  pendingMidi: WorkingMidi | undefined;
   /** The parsed score document. */
   pendingXML: unknown;
 }

@@ -3,7 +3,7 @@ import type { MusicModel } from "../../model-types";
 
 type Timer = ReturnType<typeof setTimeout>;
 
-export interface MidiFileNote {
+export interface WorkingMidiNote {
   midi: number;
   ticks: number;
   durationTicks: number;
@@ -14,12 +14,12 @@ export interface MidiFileNote {
   velocity: number;
 }
 
-export interface MidiFileTrack {
+export interface WorkingMidiTrack {
   name: string;
   /** From 0; 9 for percussion. */
   channel: number;
   instrument: { number: number; name?: string };
-  notes: MidiFileNote[];
+  notes: WorkingMidiNote[];
   /** By controller number. */
   controlChanges: Record<string, { number: number; ticks: number; value: number; time: number }[]>;
   /** `value` runs from -1 to 1. */
@@ -27,17 +27,17 @@ export interface MidiFileTrack {
   endOfTrackTicks?: number;
 }
 
-/** The fields of a MIDI file object that the editor reads. */
-export interface MidiFile {
+/** A MIDI file under way: what the editor reads of it, and changes. */
+export interface WorkingMidi {
   name: string;
   header: {
     ppq: number;
     tempos: { ticks: number; bpm: number }[];
     timeSignatures: { ticks: number; timeSignature: number[] }[];
   };
-  tracks: MidiFileTrack[];
+  tracks: WorkingMidiTrack[];
   /** An empty one behind the others. */
-  addTrack(): MidiFileTrack;
+  addTrack(): WorkingMidiTrack;
   toJSON(): unknown;
 }
 
@@ -120,9 +120,9 @@ export interface TransportState {
   /** Where playback starts, in source seconds. */
   playbackCursorSec: number;
   /** The working MIDI of a document imported from MIDI. */
-  midiSource: MidiFile | undefined;
+  midiSource: WorkingMidi | undefined;
   playbackSource: "abc" | "midi";
-  midiPlaybackCache: { midi: MidiFile; revision: number; model: MusicModel } | undefined;
+  midiPlaybackCache: { midi: WorkingMidi; revision: number; model: MusicModel } | undefined;
   measureLoop: MeasureLoop;
   metronomeEnabled: boolean;
   metronomeTimer: Timer | undefined;
