@@ -22,6 +22,7 @@ import { readABCFollowFrame } from "./follow/frames";
 import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
 import { createPlaybackCursor, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
+import { nameHeads } from "./pitch/note-heads";
 import { cancelScorePitchDrag, installScorePitchInput, selectScorePitch } from "./pitch/pitch-input";
 import { getMidiPlaybackModel } from "./playback/midi-model";
 import { audioReadyForPaint } from "./playback/paint-gate";
@@ -84,6 +85,7 @@ export function installScore(): void {
   events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
   events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
+  document.addEventListener("velmora-language-change", nameHeads);
   installRenderOptions();
   installScoreLayout();
   installScorePager();

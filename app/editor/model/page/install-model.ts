@@ -15,7 +15,7 @@ import {
 import { prOnVoiceSelectChange, setTrackerStep, tkDeselectAll } from "./grid-commands";
 import { applyHarmonize } from "./harmonize";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
-import { addVerse, syncLyricsFromABC } from "./lyrics";
+import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
 import { sanitizeCurrentABC } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { insABC } from "./palette";
@@ -40,6 +40,7 @@ import { prAddVoice, prDeleteVoice, prOnProgramChange, tkAddVoice, tkDeleteVoice
 /** Once, before anything of the page can be used. */
 export function installModel(): void {
   openSourceGate(livePage());
+  document.addEventListener("velmora-language-change", renderLyricsEditor);
   provide("model", {
     musicalError,
     invalidateMusic,

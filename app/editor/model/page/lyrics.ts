@@ -1,5 +1,5 @@
 /** The words of the tune: the lyrics editor, the display under the music, and new lines to write them in. */
-import { appElement, efficiencyText, el, log } from "../../shell/core";
+import { appElement, efficiencyText, el, log, tr } from "../../shell/core";
 import type { ModelNote } from "../model-types";
 import { samePerformance } from "../performance";
 import { applyTextPatches } from "../text-patches";
@@ -30,7 +30,7 @@ export function refreshLyricsDisplay(verses: readonly string[]): void {
   appElement("lyrics-display")?.replaceChildren(...blocks);
 }
 
-/** A row for each line of words. */
+/** A row for each line of words. Also when the language changes. */
 export function renderLyricsEditor(): void {
   const container = appElement("lyrics-editor");
   if (!container) return;
@@ -38,9 +38,8 @@ export function renderLyricsEditor(): void {
   // Rows are kept while their number is: Tab is on its way to the next one when a change has been written.
   const rows = [...container.querySelectorAll("label")];
   if (lines.length === 0) {
-    container.replaceChildren(
-      el("p", {}, "No mapped lyrics. Add w: below the corresponding music line in the ABC editor."),
-    );
+    const hint = tr("No mapped lyrics. Add w: below the corresponding music line in the ABC editor.");
+    container.replaceChildren(el("p", { translate: "no" }, hint));
   } else if (rows.length !== lines.length) {
     container.replaceChildren(...lines.map((_, index) => lyricRow(index)));
   }
@@ -48,7 +47,7 @@ export function renderLyricsEditor(): void {
     const line = lines[index];
     const input = row.querySelector("input");
     if (!line || !input) continue;
-    efficiencyText(row.querySelector("span"), `${line.tag}: voice ${line.voice}`);
+    efficiencyText(row.querySelector("span"), tr("{0}: voice {1}", line.tag, line.voice));
     if (input.value !== line.value) input.value = line.value;
   }
 }

@@ -1,7 +1,16 @@
 /** The controls of score follow in both panes: what they show. */
 import { setFollowStatus } from "../../model";
 import { followState } from "../../model/page/state/follow";
-import { appElement, efficiencyClass, efficiencyText, el, events, isViewVisible, tr } from "../../shell/core";
+import {
+  appElement,
+  efficiencyAttribute,
+  efficiencyClass,
+  efficiencyText,
+  el,
+  events,
+  isViewVisible,
+  tr,
+} from "../../shell/core";
 
 export const FOLLOW_PANES = ["abc", "score"] as const;
 
@@ -41,6 +50,7 @@ function showVoices(selector: HTMLSelectElement): void {
     );
     selector.replaceChildren(...(options.length > 0 ? options : [el("option", { value: "" }, none)]));
   }
+  efficiencyAttribute(selector, "aria-label", tr("Followed voice"));
   const value = voice?.key ?? "";
   if (selector.value !== value) selector.value = value;
   if (selector.disabled !== !voice) selector.disabled = !voice;
@@ -56,7 +66,7 @@ const voiceName = ({ voiceId, index }: { voiceId: string; index: number }) => vo
 
 function showLock(button: HTMLElement): void {
   const { locked } = followState.prefs;
-  efficiencyText(button, tr(locked ? "🔒 Follow" : "🔓 Free"));
+  efficiencyText(button, locked ? `🔒 ${tr("Follow")}` : `🔓 ${tr("Free")}`);
   efficiencyClass(button, "active", locked);
   if (button.getAttribute("aria-pressed") !== String(locked))
     button.setAttribute("aria-pressed", String(locked));

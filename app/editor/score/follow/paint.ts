@@ -132,12 +132,20 @@ function showTexts({ event, active }: Moment): void {
     statusOf(event, active) + (followState.timeModel?.source === "midi" ? " · MIDI → ABC" : ""),
   );
   if (!event) return;
-  const measure = tr("Measure {0}", event.measureNum);
-  efficiencyText(appElement("measure-display"), measure);
+  showMeasure(event.measureNum);
   if (!panels.karaokeEnabled) return;
   efficiencyText(appElement("k-note"), active ? event.text : "—");
-  efficiencyText(appElement("k-measure"), measure);
   efficiencyText(appElement("k-tempo"), `${transport.currentTempo} BPM`);
+}
+
+let shownMeasure = 1;
+
+/** Without a number, the same one in a new language. */
+export function showMeasure(measure = shownMeasure): void {
+  shownMeasure = measure;
+  for (const id of ["measure-display", "k-measure"]) {
+    efficiencyText(appElement(id), tr("Measure {0}", measure));
+  }
 }
 
 function statusOf(event: PlaybackMapEntry | undefined, active: boolean): string {

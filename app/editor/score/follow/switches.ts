@@ -7,7 +7,7 @@ import { Velmora } from "../../model/page/state/velmora";
 import { appElement, appWindowListen } from "../../shell/core";
 import { FOLLOW_PANES, updateFollowControls } from "./controls";
 import { prepareFollowForPlayback, repaintFollow } from "./model";
-import { clearCurrentMarkers, startPlaybackSync, stopPlaybackSync } from "./paint";
+import { clearCurrentMarkers, showMeasure, startPlaybackSync, stopPlaybackSync } from "./paint";
 
 /** By its key; an unknown one changes nothing. */
 export function selectFollowVoice(key: string): void {
@@ -74,8 +74,13 @@ export function installFollowControls(): void {
   for (const pane of [paper, editor?.element]) if (pane) followState.layoutObserver.observe(pane);
   appWindowListen("resize", measureAgain);
   window.visualViewport?.addEventListener("resize", measureAgain);
-  document.addEventListener("velmora-language-change", updateFollowControls);
+  document.addEventListener("velmora-language-change", showTexts);
+  showTexts();
+}
+
+function showTexts(): void {
   updateFollowControls();
+  showMeasure();
 }
 
 /** A locked pane that the musician scrolled comes back with the next paint. */

@@ -28,8 +28,17 @@ function markHead({ node, note }: ScoreHead, number: number): void {
   node.setAttribute("data-score-pitch", String(number));
   node.setAttribute("tabindex", "0");
   node.setAttribute("role", "button");
-  node.setAttribute("aria-label", `${tr("Selected note")}: ${pitchName(note.midi)}`);
   node.style.touchAction = "none";
+  nameHead({ node, note });
+}
+
+function nameHead({ node, note }: ScoreHead): void {
+  node.setAttribute("aria-label", `${tr("Selected note")}: ${pitchName(note.midi)}`);
+}
+
+/** The page's translation passes the score over. */
+export function nameHeads(): void {
+  scoreInputState.records.forEach(nameHead);
 }
 
 interface DrawnHead {

@@ -27,6 +27,8 @@ export const UI_DYNAMIC_PATTERNS: readonly (readonly [recogniser: RegExp, key: s
     /^Follow V:(.+?) — (.+)\. View only: audio mix is unchanged\.$/,
     "Follow V:{0} — {1}. View only: audio mix is unchanged.",
   ],
+  [/^Insert (.+)$/, "Insert {0}"],
+  [/^Lyrics (\d+)$/, "Lyrics {0}"],
 ];
 
 /** The first pattern that fits and whose key has translations. */

@@ -1,7 +1,15 @@
 import { expect, test } from "vitest";
+import { addDictionary } from "../localization/messages";
 import { resolveStatusMessage } from "./summaries";
 
 // Without a dictionary the summaries read in English, which shows rule and values.
+test("a known sentence is enough, with the place before it or the cause behind it", () => {
+  addDictionary("fr", { "No tune. Write one.": "Pas d’air. Écrivez-en un." });
+  for (const text of ["Audio: No tune. Write one.", "No tune. Write one. NotFoundError: tune"]) {
+    expect(resolveStatusMessage(text, "err")).toBe("No tune. Write one.");
+  }
+});
+
 test.each([
   ["ok", "Ready — validation without rewriting; network-free audio.", "Ready — offline audio."],
   ["ok", "▶ Playback: ABC, 12.5 s (32 notes)", "Playback started: ABC · 12.5 s"],
@@ -38,6 +46,11 @@ test.each([
   ["ok", "Selected notes deleted", "Delete selection (Del) ✓"],
   ["ok", "Duplicated 5 notes", "Duplicate: 5 notes"],
   ["ok", "Note C#4 added — row 15, track 0", "Insert C#4 · Row 16 · Voice 1"],
+  ["ok", "🎤 F#4", "F#4"],
+  ["ok", "🎸 Chords: Am | G", "Chords: Am | G"],
+  ["ok", "🎚️ Tracker step: 1/12 (triplet)", "Grid step: 1/12"],
+  ["ok", "🤖 7 auto annotation(s) added", "Automatic annotation: 7"],
+  ["info", "Added 3 chord suggestions; musical taste is not validated automatically.", "Add chords: 3"],
   [
     "err",
     "Cannot read properties of undefined (reading 'parent')",

@@ -48,6 +48,12 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     ([name, row, track]) =>
       `${tr("Insert")} ${name} · ${tr("Row {0} · Voice {1}", Number(row) + 1, Number(track) + 1)}`,
   ],
+  // What was heard or guessed is the whole point of these messages.
+  [/^([A-G]#?-?\d)$/, ([note = ""]) => note],
+  [/^Chords: (.*)/s, ([chords = ""]) => tr("Chords: {0}", chords === "none" ? tr(chords) : chords)],
+  [/^Tracker step: (\S+)/, ([step]) => `${tr("Grid step")}: ${step}`],
+  [/^(\d+) auto annotation/, ([count]) => `${tr("Automatic annotation")}: ${count}`],
+  [/^Added (\d+) chord suggestions/, ([count]) => `${tr("Add chords")}: ${count}`],
   [
     /Cannot render|drawing|engraver|pitch is undefined|reading 'parent'/,
     () => tr("The score could not be drawn. See technical details."),
@@ -62,7 +68,14 @@ export function resolveStatusMessage(raw: string, kind: string): string {
     const match = pattern.exec(text);
     if (match) return summary(match.slice(1));
   }
-  return summaryOfKind(kind);
+  const sentence = knownSentence(text);
+  return sentence === undefined ? summaryOfKind(kind) : tr(sentence);
+}
+
+/** Many messages name a place before a known sentence, or the cause behind it. */
+function knownSentence(text: string): string | undefined {
+  const sentences = [/^[\w ]+: (.+)$/s, /^(.+\.) /s, /^(.+?\.) /s].map((pattern) => pattern.exec(text)?.[1]);
+  return sentences.find((sentence) => sentence !== undefined && UI_DICTIONARIES.en.has(sentence));
 }
 
 function summaryOfKind(kind: string): string {
