@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
+import fr from "./dictionaries/fr";
 
 /** A page with texts of its own, in French by choice of an earlier visit. */
 async function openFrenchPage(): Promise<Page> {
@@ -61,4 +62,26 @@ test("the language is chosen on the page, and Hebrew turns it round", async () =
     "rtl",
     "he",
   ]);
+});
+
+test.skipIf(Object.keys(fr).length === 0)("no text of the page and its panels lacks a key", async () => {
+  const page = await openEditor({ before: () => localStorage.setItem("velmora-ui-language", "fr") });
+  await page.evaluate(() => {
+    const { runCommand, setWorkspaceLayout } = window.modules.shell;
+    for (const command of [
+      "toggleAnalysis",
+      "toggleLyrics",
+      "toggleLyricsDisplay",
+      "toggleVoices",
+    ] as const) {
+      runCommand(command);
+    }
+    runCommand("openLoopModal");
+    runCommand("togglePlaybackSync");
+    document.getElementById("validation-btn")?.click();
+    setWorkspaceLayout("studio");
+  });
+  const state = () => page.evaluate(() => window.modules.shell.localizationDiagnostics());
+  await expect.poll(async () => (await state()).pending).toBe(0);
+  expect((await state()).missing).toEqual([]);
 });

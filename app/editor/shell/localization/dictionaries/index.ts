@@ -1,7 +1,48 @@
 /** Puts the main tables, one file for each language, in place. */
+import type { LanguageCode } from "../languages";
 import { addDictionary, type Dictionary } from "../messages";
+import ar from "./ar";
+import da from "./da";
+import de from "./de";
+import el from "./el";
 import en from "./en";
+import es from "./es";
+import fi from "./fi";
+import fr from "./fr";
+import he from "./he";
+import is from "./is";
+import it from "./it";
+import ja from "./ja";
+import ko from "./ko";
+import nb from "./nb";
+import nl from "./nl";
+import pt from "./pt";
+import ru from "./ru";
+import sv from "./sv";
+import tr from "./tr";
+import zh from "./zh";
 
-const dictionaries: Readonly<Record<string, Dictionary>> = { en };
+export const dictionaries: Readonly<Record<LanguageCode, Dictionary>> = {
+  en,
+  fr,
+  it,
+  de,
+  es,
+  pt,
+  nl,
+  da,
+  fi,
+  sv,
+  nb,
+  is,
+  el,
+  tr,
+  ru,
+  zh,
+  ja,
+  ko,
+  ar,
+  he,
+};
 
 for (const [code, dictionary] of Object.entries(dictionaries)) addDictionary(code, dictionary);

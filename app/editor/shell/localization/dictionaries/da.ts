@@ -1,0 +1,2 @@
+/** Danish. */
+export default {};

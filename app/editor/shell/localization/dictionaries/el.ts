@@ -1,0 +1,2 @@
+/** Greek. */
+export default {};

@@ -1,0 +1,2 @@
+/** Spanish. */
+export default {};

@@ -1,0 +1,2 @@
+/** Finnish. */
+export default {};

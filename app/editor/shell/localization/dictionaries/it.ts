@@ -1,0 +1,2 @@
+/** Italian. */
+export default {};

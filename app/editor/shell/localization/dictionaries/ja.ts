@@ -1,0 +1,2 @@
+/** Japanese. */
+export default {};

@@ -1,0 +1,2 @@
+/** Norwegian Bokmål. */
+export default {};

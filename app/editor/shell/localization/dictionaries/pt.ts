@@ -1,0 +1,2 @@
+/** Portuguese. */
+export default {};

@@ -1,0 +1,2 @@
+/** Russian. */
+export default {};

@@ -1,0 +1,2 @@
+/** Swedish. */
+export default {};
