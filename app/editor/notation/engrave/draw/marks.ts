@@ -11,7 +11,7 @@ import type {
   TrillElem,
   TripletElem,
 } from "../elements/marks";
-import type { TieElem } from "../elements/tie";
+import { END_OFFSET, START_OFFSET, type TieElem } from "../elements/tie";
 import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
 import type { SelectableList } from "../select/selectables";
@@ -334,8 +334,8 @@ function curveClasses(curve: TieElem, isTie: boolean): string {
 
 function curveShape(renderer: PaperRenderer, curve: TieElem) {
   const lift = curve.getLift();
-  const x1 = round2(curve.startX + 6);
-  const x2 = round2(curve.endX + 4);
+  const x1 = round2(curve.startX + START_OFFSET);
+  const x2 = round2(curve.endX + END_OFFSET);
   const y1 = round2(renderer.calcY(curve.startY + lift));
   const y2 = round2(renderer.calcY(curve.endY + lift));
   const length = Math.hypot(x2 - x1, y2 - y1) || 1;

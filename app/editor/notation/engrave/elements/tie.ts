@@ -8,6 +8,15 @@ const MIDDLE_LINE = 6;
 /** Where a curve without notes lies: well above or below the staff. */
 const FREE_ABOVE = 14;
 const FREE_BELOW = 0;
+/** Steps that the drawn ends keep from the heads. */
+const TIE_LIFT = 1.2;
+const SLUR_LIFT = 1.5;
+/** Pixels from the left edges of the heads to the drawn ends. */
+export const START_OFFSET = 6;
+export const END_OFFSET = 4;
+/** Small signs at a head that a slur goes around, and the steps between them. */
+const INSIDE_SLURS: ReadonlySet<string | null> = new Set(["scripts.staccato", "scripts.tenuto"]);
+const SIGN_CLEARANCE = 1;
 /** Steps from the middle of a grace note's head to a curve under it. */
 const GRACE_CLEARANCE = 2;
 
@@ -189,7 +198,7 @@ export class TieElem {
 
   /** Steps that the drawn ends keep from the heads. */
   getLift(): number {
-    return (this.fixedY ? 1.5 : 0) + (this.isTie ? 1.2 : 1.5) * (this.above ? 1 : -1);
+    return (this.fixedY ? 1.5 : 0) + (this.isTie ? TIE_LIFT : SLUR_LIFT) * (this.above ? 1 : -1);
   }
 
   /** Pixels that the control points of a curve of this length lie off its chord. */
@@ -220,12 +229,25 @@ export class TieElem {
 
   /** The top of a curve above, the bottom of one below. */
   private outermostStep(): number {
-    const side = this.above ? 1 : -1;
-    const rise = (this.endY - this.startY) * side;
-    const bow = this.getBow(Math.hypot(this.endX - this.startX, rise * STEP)) / STEP;
-    // The chord rises by `rise`, and the bow adds 3 · bow · t · (1 − t) to it.
-    const t = Math.min(1, Math.max(0, 0.5 + rise / (6 * bow)));
-    return this.startY + this.getLift() + side * (rise * t + 3 * bow * t * (1 - t));
+    const rise = (this.endY - this.startY) * (this.above ? 1 : -1);
+    return this.curveStep(Math.min(1, Math.max(0, 0.5 + rise / (6 * this.bowSteps()))));
+  }
+
+  /** The step at which a curve that has its ends passes `x`. */
+  stepAt(x: number): number {
+    const start = this.startX + START_OFFSET;
+    const length = this.endX + END_OFFSET - start || 1;
+    return this.curveStep(Math.min(1, Math.max(0, (x - start) / length)));
+  }
+
+  /** The height at a share `t` of the way. The bow adds 3 · bow · t · (1 − t) to the straight line. */
+  private curveStep(t: number): number {
+    const bow = this.bowSteps() * (this.above ? 1 : -1);
+    return this.startY + this.getLift() + (this.endY - this.startY) * t + 3 * bow * t * (1 - t);
+  }
+
+  private bowSteps(): number {
+    return this.getBow(Math.hypot(this.endX - this.startX, (this.endY - this.startY) * STEP)) / STEP;
   }
 
   /** Where several voices share a staff, their curves keep to their own side. */
@@ -235,15 +257,22 @@ export class TieElem {
     return this.voiceNumber === 0;
   }
 
-  /** A slur goes around the whole chord, whichever of its heads it was written at. */
+  /** A slur goes around the whole chord, whichever of its heads it was written at, and the dots over it. */
   private outerPitch(head: RelativeElement): number {
     const chord = head.parent?.heads.includes(head) ? head.parent : { heads: [head] };
-    return (this.above ? highestHead(chord) : lowestHead(chord))?.pitch ?? MIDDLE_LINE;
+    const pitch = (this.above ? highestHead(chord) : lowestHead(chord))?.pitch ?? MIDDLE_LINE;
+    const side = this.above ? 1 : -1;
+    const signs = head.parent?.children.filter((piece) =>
+      INSIDE_SLURS.has(piece.type === "symbol" ? piece.c : null),
+    );
+    const edges = signs?.map((sign) => side * (sign.pitch ?? pitch) - SLUR_LIFT + SIGN_CLEARANCE) ?? [];
+    return side * Math.max(side * pitch, ...edges);
   }
 
-  private edgeOf(head: RelativeElement, otherwise: number): number {
-    const fixed = head.parent?.fixed;
-    return (this.above ? fixed?.t : fixed?.b) ?? otherwise;
+  /** The edge of the note, or `step` where that lies further out. */
+  private edgeOf(head: RelativeElement, step: number): number {
+    const { t = step, b = step } = head.parent?.fixed ?? {};
+    return this.above ? Math.max(t, step) : Math.min(b, step);
   }
 }
 

@@ -9,6 +9,7 @@ import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { assignChordLanes } from "./chord-lanes";
 import { placeHairpins } from "./hairpins";
+import { liftOrnaments, liftOverCurve } from "./ornaments";
 import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
 import { placeTrill } from "./trills";
 import { lanePlacement } from "./triplets";
@@ -16,8 +17,8 @@ import { lanePlacement } from "./triplets";
 export { interpolate } from "./beam-line";
 
 const MIDDLE_LINE = 6;
-/** Steps between a beam and the ornaments over it. */
-const ORNAMENT_GAP = 1.5;
+/** Steps between a beam and an ornament over it. */
+const BEAM_GAP = 1.5;
 /** Steps between the innermost beam and a rest. */
 const REST_GAP = 0.5;
 /** These rests reach a step further down than up. */
@@ -29,9 +30,18 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
     if (beam === "bar") continue;
     computeBeam(beam);
     const [main] = beam.beams;
-    if (main) for (const element of beam.elems) liftOrnaments(element, main);
-    for (const element of [...beam.elems, beam.mainNote])
-      if (element instanceof ScoreElement) voice.adjustRange(element);
+    for (const element of [...beam.elems, beam.mainNote]) {
+      if (!(element instanceof ScoreElement)) continue;
+      if (main && !beam.isgrace) liftOrnaments(element, () => heightAt(main, element.x), BEAM_GAP);
+      voice.adjustRange(element);
+    }
+  }
+  for (const mark of voice.otherchildren) {
+    if (mark === "bar" || mark.type !== "TieElem") continue;
+    // Texts and marks stand clear of the curves.
+    const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
+    voice.adjustRange({ top, bottom });
+    liftOverCurve(mark, voice);
   }
   assignChordLanes(voice);
   placeHairpins(voice);
@@ -41,32 +51,11 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
       lanePlacement(mark, voice.voicenumber > 0);
       voice.adjustRange(mark);
     } else if (mark.type === "TrillElem") placeTrill(mark, voice);
-    else if (mark.type === "TieElem") {
-      // Texts and marks stand clear of the curves.
-      const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
-      voice.adjustRange({ top, bottom });
-    }
   }
   const { staff } = voice;
   if (!staff) return;
   staff.top = Math.max(staff.top, voice.top ?? staff.top);
   staff.bottom = Math.min(staff.bottom, voice.bottom ?? staff.bottom);
-}
-
-/** Stacks the ornaments of a note above the beam that passes over it. */
-function liftOrnaments(element: BeamedElement, main: BeamSegment): void {
-  if (!(element instanceof ScoreElement) || !element.top) return;
-  let limit = heightAt(main, element.x);
-  for (const piece of element.children) {
-    if (piece.type === "TempoElement" || piece.klass !== "ornament" || piece.position === "below") continue;
-    if (piece.bottom === undefined || piece.bottom - ORNAMENT_GAP >= limit) continue;
-    const lift = limit - piece.bottom + ORNAMENT_GAP;
-    piece.bottom += lift;
-    piece.top = (piece.top ?? piece.bottom) + lift;
-    piece.pitch = (piece.pitch ?? piece.bottom) + lift;
-    limit = piece.top;
-    element.top = piece.top;
-  }
 }
 
 export function computeBeam(beam: BeamElem): void {

@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { engrave, notesOf, piecesOf } from "../build/fixtures";
+import { layOutBeamsAndTriplets } from "./beams";
+import { layOutVoices } from "./time-steps";
+
+test.each([
+  ["a fermata over a tie", "!fermata!d4-d4|", "scripts.fermata", 1],
+  ["a fermata over a slur", "(!fermata!d4 e4)|", "scripts.fermata", 1],
+  ["a dot under a slur", "(.d4 e4)|", "scripts.staccato", -1],
+  ["a dot under the slur of beamed notes", "(.d.e)|", "scripts.staccato", -1],
+])("%s", (_, music, glyph, side) => {
+  const { systems, voice } = engrave(music);
+  for (const system of systems) layOutVoices(30, 0, system, 0);
+  layOutBeamsAndTriplets(voice);
+  const sign = piecesOf(notesOf(voice)[0]).find(({ c }) => c === glyph);
+  const [curve] = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
+  if (!sign || curve === undefined || curve === "bar" || curve.type !== "TieElem")
+    throw new Error("No curve");
+  const edge = side > 0 ? sign.bottom : sign.top;
+  expect(side * ((edge ?? 0) - curve.stepAt(sign.x))).toBeGreaterThan(0);
+});
