@@ -5,7 +5,7 @@ import { strTranspose } from "../../notation/transpose/str-transpose";
 import { appElement, closeModal, log, openModal } from "../../shell/core";
 import { samePerformance } from "../performance";
 import { tuneSource } from "../tune-source";
-import { documentText } from "./model-cache";
+import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { commitSourceTransaction } from "./source-gate";
 import { Velmora } from "./state/velmora";
@@ -29,10 +29,13 @@ export function applyTranspose(): void {
       throw new Error("Transpose: integer semitones between −24 and +24 required");
     }
     if (semitones !== 0) {
-      commitSourceTransaction(
-        transposeTune(documentText(), Velmora.tuneIndex, semitones),
-        "Transpose",
-        (before, after) => samePerformance(before, after, { transpose: semitones, velocity: true }),
+      const abc = documentText();
+      const transposed = transposeTune(abc, Velmora.tuneIndex, semitones);
+      if (transposed === abc && getABCModel().notes.some(({ isDrums }) => !isDrums)) {
+        throw new Error("Pipe tunes have only one key. They can't be transposed.");
+      }
+      commitSourceTransaction(transposed, "Transpose", (before, after) =>
+        samePerformance(before, after, { transpose: semitones, velocity: true }),
       );
       log(`Transposition validated: ${semitones} semitone(s).`, "ok");
     }
