@@ -17,7 +17,11 @@ export function handleSourceChange(changes: readonly TextChange[]): void {
   Velmora.revision += 1;
   Velmora.cache = undefined;
   events.sourceChanged.fire({ changes, loading });
-  if (loading) return;
+  if (loading) {
+    // What is typed has its words read again by the redraw that follows.
+    syncLyricsFromABC();
+    return;
+  }
 
   services.transport.stopAudio();
   Velmora.dirty = true;

@@ -84,6 +84,10 @@ test("words are edited line by line, and a change keeps the way to the next fiel
   await page.keyboard.type(" drei");
   await page.keyboard.press("Enter");
   expect(await source(page)).toBe(`${TUNE}\nw: eins zwei\nw: drei`);
+  await page.evaluate(() => window.modules.shell.runCommand("prAddVoice"));
+  await page.getByLabel("Lyrics 1").fill(" un deux");
+  await page.keyboard.press("Enter");
+  expect(await source(page)).toContain("w: un deux\nw: drei");
 });
 
 test("chords are added where none stand, and a verse has a blank for each written note", async () => {

@@ -72,7 +72,6 @@ function changeLine(line: SourceField | undefined, value: string): void {
       "Lyrics",
       (before, after) => samePerformance(before, after),
     );
-    syncLyricsFromABC();
   } catch (error) {
     musicalError(error);
   }
@@ -104,7 +103,6 @@ export function addVerse(): void {
       "Add lyric line",
       (before, after) => samePerformance(before, after),
     );
-    syncLyricsFromABC();
     log("Aligned lyric placeholders inserted below the selected music line.", "ok");
   } catch (error) {
     musicalError(error);
