@@ -129,7 +129,7 @@ export default {
   "Shift-click adds to the selection. Shift-drag selects a rectangle. Right-click deletes a note. The wheel scrolls; Ctrl-wheel zooms.":
     "Maj-clic ajoute à la sélection. Maj-glisser sélectionne un rectangle. Un clic droit supprime une note. La molette fait défiler ; Ctrl-molette zoome.",
   "Grid step": "Pas de la grille",
-  "Follow lock": "Verrou de suivi",
+  "Follow lock": "Suivi de la note",
   "First row": "Première ligne",
   "Select all": "Tout sélectionner",
   None: "Aucune",
