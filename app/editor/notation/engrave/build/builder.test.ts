@@ -74,6 +74,12 @@ test("pipe music has its stems down, and no slurs from its grace notes", () => {
   expect(marksOf(voice)).toEqual([]);
 });
 
+test("a new key is shown where its signs are new", () => {
+  const { voice } = engrave("K:D\nd8|[K:Bm]d8|[K:G]d8|[K:Em]d8|");
+  const signs = voice.children.map(({ type }) => (type.endsWith("key-signature") ? "#" : type.charAt(0)));
+  expect(signs.join("")).toBe("s#nbnb#nbnb");
+});
+
 test("a beam gives all its notes one direction, and the voice its own back", () => {
   const { voice } = engrave("Cc'2 z2|CBcd C2 c2|");
   expect(notesOf(voice).map(({ heads }) => heads[0]?.stemDir)).toEqual([

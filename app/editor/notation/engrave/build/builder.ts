@@ -18,7 +18,7 @@ import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
 import { placeDynamics } from "./shared-dynamics";
 import { partVoices } from "./shared-staff";
-import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
+import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import { addVoiceElements, createTempo, forcedStems } from "./voice";
 import type { TuneBuild, VoiceBuild } from "./voice-build";
 
@@ -138,6 +138,7 @@ export class NotationBuilder implements TuneBuild {
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,
         isPipeKey,
+        keySigns: shownSigns(key.accidentals),
         lineStart,
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));

@@ -34,6 +34,10 @@ test.each([
   expect(rest?.duration).toBe(duration);
 });
 
+test("a rest for one measure looks like any whole rest", () => {
+  expect(piecesOf(notesOf(engrave("M:3/4\nZ|").voice)[0]).map(({ c }) => c)).toEqual(["rests.whole"]);
+});
+
 test("notes and spacers without length don't move the other voices", () => {
   const { voice } = engrave("c2 y c0 c2|");
   expect(notesOf(voice).map(({ duration }) => duration)).toEqual([0.25, 0, 0, 0.25]);

@@ -101,9 +101,10 @@ function addRest(
   if (rest.type === "rest" && fillsMeasure) rest.type = "whole";
   const pitch = placeRest(build, source);
 
-  if (rest.type === "multimeasure") return addMeasuresRest(element, rest.text ?? 1);
+  const isOneMeasure = rest.type === "multimeasure" && (rest.text ?? 1) === 1;
+  if (rest.type === "multimeasure" && !isOneMeasure) return addMeasuresRest(element, rest.text ?? 1);
   let glyph = "";
-  if (rest.type === "whole") glyph = glyphChart.rest[0] ?? "";
+  if (rest.type === "whole" || isOneMeasure) glyph = glyphChart.rest[0] ?? "";
   else if (rest.type === "rest")
     glyph = chartGlyph(source.style === "rhythm" ? "rhythm" : "rest", exponent) ?? "";
 

@@ -73,6 +73,11 @@ const KEY_SIGNS: Partial<Record<AccidentalName, [glyph: string, offset: number]>
   quarterflat: ["accidentals.halfflat", -1.2],
 };
 
+/** Equal for keys that look alike. */
+export function shownSigns(accidentals: KeyRecord["accidentals"]): string {
+  return accidentals.map(({ acc, note }) => acc + note.toLowerCase()).join();
+}
+
 export function buildKeySignature(key: KeyRecord, tuneNumber: number): ScoreElement | undefined {
   const source = Object.assign(key, { el_type: "keySignature" as const });
   if (!key.accidentals?.length) return undefined;

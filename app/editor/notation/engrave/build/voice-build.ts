@@ -42,6 +42,8 @@ export interface VoiceBuild {
   readonly isPipeKey: boolean;
   /** The last sign in front of the music. */
   readonly lineStart?: ScoreElement;
+  /** The key signature in force. */
+  keySigns: string;
   /** The last repeat bar of the line. */
   repeatBar?: ScoreElement;
   triplet?: TripletElem;

@@ -1,6 +1,7 @@
 /** Walks over the elements of one voice on one line and fills its column. */
 import {
   isNote,
+  type KeyRecord,
   type TempoElement as ParsedTempo,
   type PartElement,
   type VoiceElement,
@@ -15,7 +16,7 @@ import { createBarLine } from "./bars";
 import { copyCarry } from "./carry";
 import { buildNoteHead } from "./note-head";
 import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
-import { buildClef, buildKeySignature, buildTimeSignature } from "./signatures";
+import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import type { VoiceBuild } from "./voice-build";
 
 export function addVoiceElements(build: VoiceBuild, elements: readonly VoiceElement[]): void {
@@ -84,7 +85,7 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
       return buildClef(source, tuneNumber);
     case "key":
     case "keySignature":
-      return buildKeySignature(source, tuneNumber);
+      return changeKey(build, source);
     case "meter":
     case "timeSignature":
       build.carry.measureLength = meterLength(source);
@@ -96,6 +97,14 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
     default:
       return undefined;
   }
+}
+
+/** A key with the signs that the staff has already, such as the relative minor, shows nothing. */
+function changeKey(build: VoiceBuild, source: KeyRecord): ScoreElement | undefined {
+  const element = buildKeySignature(source, build.tune.tuneNumber);
+  const isShown = shownSigns(source.accidentals) === build.keySigns;
+  build.keySigns = shownSigns(source.accidentals.filter(({ acc }) => acc !== "natural"));
+  return isShown ? undefined : element;
 }
 
 function applySetting(build: VoiceBuild, source: VoiceElement): void {

@@ -14,8 +14,7 @@ test.each([
   layOutBeamsAndTriplets(voice);
   const sign = piecesOf(notesOf(voice)[0]).find(({ c }) => c === glyph);
   const [curve] = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
-  if (!sign || curve === undefined || curve === "bar" || curve.type !== "TieElem")
-    throw new Error("No curve");
+  if (!sign || !curve) throw new Error("A sign and a curve expected");
   const edge = side > 0 ? sign.bottom : sign.top;
   expect(side * ((edge ?? 0) - curve.stepAt(sign.x))).toBeGreaterThan(0);
 });
