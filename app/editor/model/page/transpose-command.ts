@@ -9,6 +9,7 @@ import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { commitSourceTransaction } from "./source-gate";
 import { Velmora } from "./state/velmora";
+import "./transpose-texts";
 
 const DIALOG = "m-transpose";
 const MOST_SEMITONES = 24;
