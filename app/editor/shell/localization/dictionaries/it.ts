@@ -223,7 +223,7 @@ export default {
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nuovo, Salva e Libreria custodiscono i tuoi progetti. Importa ed Esporta scambiano file con altri programmi. Spartito, Piano roll e Tracker scelgono che cosa sta accanto al testo.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":
-    "Il tasto grande suona dall’inizio, quello accanto dal cursore. Il display mostra tempo trascorso, battuta e velocità. Voci apre il mixer.",
+    "Il tasto grande suona dall’inizio, quello accanto dal cursore. Il display mostra posizione, battuta e tempo. Voci apre il mixer.",
   "Each bar is a note: its place is the time, its height the pitch. Drag it to move it; drag its right edge to change its length.":
     "Ogni barra è una nota: la posizione indica il momento, il livello l’altezza. Trascinala per spostarla; trascina il bordo destro per cambiarne la durata.",
   "Each column is a voice, each row a step in time. Drag a note to move it.":
