@@ -165,7 +165,7 @@ defineMessages({
   tr: {
     Notation: "Notasyon",
     Automatic: "Otomatik",
-    Score: "Nota",
+    Score: "Partisyon",
     Tablature: "Tablatur",
     Percussion: "Perküsyon",
     Instrument: "Çalgı",

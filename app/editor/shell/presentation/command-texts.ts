@@ -160,7 +160,7 @@ defineMessages({
   },
   tr: {
     "Open project": "Proje aç",
-    "Remove verified empty voices": "Boşluğu doğrulanmış sesleri kaldır",
+    "Remove verified empty voices": "Boşluğu doğrulanmış partileri kaldır",
     Diagnostics: "Tanılama",
     "Active tune": "Etkin parça",
     "Unsaved changes": "Kaydedilmemiş değişiklikler",
