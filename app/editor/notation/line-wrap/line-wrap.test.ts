@@ -57,6 +57,13 @@ test("every staff and voice breaks at the same bar lines, and takes its key and 
   ]);
 });
 
+test("a new clef holds on the following lines", () => {
+  const staff = staffOf("C", "a|b|c|");
+  staff.voices[0]?.unshift({ el_type: "clef", type: "bass", verticalPos: 12 });
+  const { lines } = wrapped([{ staff: [staff] }], [[0]]);
+  expect(lines.map((line) => "staff" in line && line.staff[0]?.clef.type)).toEqual(["treble", "bass"]);
+});
+
 test("a text keeps its place between the lines, and a break beyond the last bar makes none", () => {
   const separator = { separator: { spaceAbove: 1, lineLength: 0, spaceBelow: 1 } };
   const tune = wrapped(

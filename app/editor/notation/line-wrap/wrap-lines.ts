@@ -1,6 +1,7 @@
 /** Rebuilds the music lines of a tune so that they end after chosen bar lines. */
 import {
   type BarElement,
+  type ClefRecord,
   isMusicLine,
   isNote,
   type KeyRecord,
@@ -66,6 +67,7 @@ function planSegments(joined: readonly ParsedLine[], breakLists: readonly number
 /** What a line takes over from the lines before it. */
 interface Carried {
   keys: Map<number, KeyRecord>;
+  clefs: Map<number, ClefRecord>;
   /** By staff and voice. */
   stems: Map<string, StemElement["direction"]>;
   measure: number;
@@ -79,6 +81,9 @@ function carryForward(voice: Voice, { staff, voice: voiceIndex }: MusicSegment, 
       const { root, acc, mode, accidentals } = element;
       const signs = accidentals.filter((accidental) => accidental.acc !== "natural");
       carried.keys.set(staff, { root, acc, mode, accidentals: signs });
+    } else if (element.el_type === "clef") {
+      const { el_type, startChar, endChar, abselem, ...clef } = element;
+      carried.clefs.set(staff, clef);
     } else if (element.el_type === "stem") {
       carried.stems.set(`${staff} ${voiceIndex}`, element.direction);
     }
@@ -105,6 +110,7 @@ function newStaff(joined: StaffRecord, segment: MusicSegment, carried: Carried, 
   if (segment.start > 0 && joined.abbrevTitle) staff.title = joined.abbrevTitle;
   if (numbered && segment.staff === 0 && segment.line > 0) staff.barNumber = carried.measure;
   staff.key = carried.keys.get(segment.staff) ?? staff.key;
+  staff.clef = carried.clefs.get(segment.staff) ?? staff.clef;
   return staff;
 }
 
@@ -121,7 +127,13 @@ export function wrapLines(
   const joined = tune.deline({ lineBreaks: false });
   const plan = planSegments(joined, breakLists);
   const numbered = barNumbers !== undefined;
-  const carried: Carried = { keys: new Map(), stems: new Map(), measure: 1, measureBegun: false };
+  const carried: Carried = {
+    keys: new Map(),
+    clefs: new Map(),
+    stems: new Map(),
+    measure: 1,
+    measureBegun: false,
+  };
   const lines: ParsedLine[] = [];
   for (const segment of plan) {
     const source = joined[segment.ogLine];

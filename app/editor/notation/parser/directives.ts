@@ -187,6 +187,12 @@ export class DirectiveParser implements DirectiveReader {
     whole("setbarnb", (value) => {
       state.currBarNumber = value;
     });
+    add("linebreak", (text) => {
+      if (!/^(<EOL>|<none>|\$|\s)+$/i.test(text)) return "Expected <EOL>, $ or both";
+      // Without "$" nothing else would end a line.
+      state.endsLines = !text.includes("$") || /<EOL>/i.test(text);
+      return undefined;
+    });
     for (const name of ["score", "staves"]) add(name, (text) => this.#planStaves(text));
     for (const [name, key] of POSITIONS) {
       add(name, (text) => {

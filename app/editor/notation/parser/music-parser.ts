@@ -138,9 +138,13 @@ export class MusicParser implements MusicReader {
       case "graceStart":
         readGraceNotes(this.#groupContext(text, spans), span, passage.mark(range).graceNotes);
         return undefined;
+      case "other":
+        if (text.charAt(span.start) !== "$") return this.#readMark(text, span);
+        passage.endBeam();
+        this.assembler.addElement({ el_type: "break", ...range });
+        return undefined;
       case "quote":
       case "decoration":
-      case "other":
         return this.#readMark(text, span);
       case "chordStart":
         return this.#readChord(text, span, spans);

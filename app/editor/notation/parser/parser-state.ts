@@ -116,6 +116,8 @@ export interface ParserState extends VoiceScope, Record<PositionName, Placement>
   /** Semitones that the whole tune is shown moved by. */
   globalTranspose?: number;
   lineBreaks?: number[][];
+  /** The music lines of the tune end where those of the text do, and not only at "$". */
+  endsLines: boolean;
   /** How often to number the bars; 0 numbers each line. */
   barNumbers?: number;
   barsperstaff?: number;
@@ -182,6 +184,7 @@ const initialValues = (): Omit<ParserState, Operation> => ({
   ignoredDecorations: [],
   currBarNumber: 1,
   freegchord: false,
+  endsLines: true,
   vocalPosition: "auto",
   dynamicPosition: "auto",
   chordPosition: "auto",

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isMusicLine } from "../elements";
+import { isMusicLine, isNote, type Voice } from "../elements";
 import { parseMusic } from "./music-fixtures";
 
 const lines = (music: string, header?: string) => parseMusic(music, header).listing;
@@ -139,6 +139,19 @@ test("lines can be set by a number of measures", () => {
   const music = "|:a|b|c|\nd:|e|\n%%text B\nf|g|";
   const { voices } = parseMusic(music, "X:1\n%%barsperstaff 2\nK:C\n");
   expect(voices.map(([voice]) => voice?.length)).toEqual([5, 4, 2, 4]);
+});
+
+test.each([
+  ["ends a line inside one of the text", "", "a|$b|\nc|", ["a", "b", "c"]],
+  ["waits for the bar line", "", "a|b$c|d|\ne|", ["abc", "d", "e"]],
+  ["alone ends the lines when the tune says so", "I:linebreak $\n", "a|\nb|$\nc|\nd|", ["ab", "cd"]],
+  ["counts for all voices", "%%score 1 2\n", "V:1\na|$b|\nV:2\nc|d|", ["ac", "bd"]],
+])('a "$" %s', (_, header, music, expected) => {
+  const { voices, warnings } = parseMusic(music, `X:1\n${header}K:C\n`);
+  const names = (voice: Voice) =>
+    voice.flatMap((element) => (isNote(element) ? element.pitches?.[0]?.name : []));
+  expect(voices.map((line) => line.flatMap(names).join(""))).toEqual(expected);
+  expect(warnings).toEqual([]);
 });
 
 test("staves that only rest to the end can be left out", () => {

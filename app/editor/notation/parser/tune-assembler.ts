@@ -15,10 +15,10 @@ import type {
   VoiceElement,
 } from "../elements";
 import { wrapLines } from "../line-wrap/wrap-lines";
-import { breaksEvery } from "./bars-per-line";
 import type { TuneBuilder } from "./collaborators";
+import { breaksEvery, hasInnerBreaks, writtenBreaks } from "./line-ends";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
-import { layOutTune } from "./tune-layout";
+import { layOutTune, numberBars } from "./tune-layout";
 import type { OverlayMeasure, StaffFonts, VoiceLine, VoiceLines } from "./voice-lines";
 import type { Warn } from "./warnings";
 
@@ -250,11 +250,22 @@ export class TuneAssembler implements TuneBuilder {
       voices: this.#voices,
       texts: this.#texts,
       spaces: this.#spaces,
-      barNumbers: this.#barNumbers,
     };
     tune.lines = layOutTune(state, body, (message) => this.#warn(message, undefined, 0));
-    if (barsperstaff) wrapLines(tune, breaksEvery(barsperstaff, tune.lines), state.barNumbers);
+    const breaks = this.#findBreaks(barsperstaff);
+    if (breaks) wrapLines(tune, breaks);
+    // Numbers given to lines of the text have no place in lines that are set anew.
+    if (breaks) this.#barNumbers = new Map([...this.#barNumbers].filter(([line]) => line === 0));
+    if (state.barNumbers !== undefined) numberBars(tune.lines, state.barNumbers, this.#barNumbers);
     const others = [...this.#voices.keys()].filter((voice) => voice !== state.currentVoice);
     return [...openSlurs, ...others.flatMap((voice) => voice.scope?.openSlurs ?? [])];
+  }
+
+  /** Where the lines end, if not where they do in the text. */
+  #findBreaks(barsperstaff: number | undefined): number[][] | undefined {
+    const { lines } = this.tune;
+    const { endsLines } = this.state;
+    if (barsperstaff) return breaksEvery(barsperstaff, lines);
+    return !endsLines || hasInnerBreaks(lines) ? writtenBreaks(lines, endsLines) : undefined;
   }
 }

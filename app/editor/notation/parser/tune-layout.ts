@@ -1,5 +1,12 @@
 /** Lays the voices of a tune side by side: the n-th line of each voice stands in the n-th music line. */
-import { type GroupMark, isNote, type ParsedLine, type StaffRecord, type Voice } from "../elements";
+import {
+  type GroupMark,
+  isMusicLine,
+  isNote,
+  type ParsedLine,
+  type StaffRecord,
+  type Voice,
+} from "../elements";
 import { layOverlays } from "./overlay";
 import type { ParserState, VoiceRecord } from "./parser-state";
 import type { PlannedStaff } from "./staff-layout";
@@ -13,8 +20,6 @@ export interface TuneBody {
   texts: ReadonlyMap<number, readonly ParsedLine[]>;
   /** Extra points above music lines. */
   spaces: ReadonlyMap<number, number>;
-  /** Numbers that the text gives to the first bar of a music line. */
-  barNumbers: ReadonlyMap<number, number>;
   /** Staves stay where their voices only rest. */
   showsSilentStaves: boolean;
 }
@@ -138,13 +143,18 @@ function staffLines(laid: LaidStaff[], body: TuneBody, warn: (message: string) =
 
 /**
  * Numbers the measures along the first voice: at the start of each later line with `every` 0, else at each measure
- * whose number it divides. A bar at a line's end leaves its number to the next line.
+ * whose number it divides. A bar at a line's end leaves its number to the next line. `given` holds the numbers that
+ * the text gives to the first bar of music lines.
  */
-function numberBars(lines: readonly StaffRecord[][], every: number, given: TuneBody["barNumbers"]): void {
+export function numberBars(
+  tuneLines: readonly ParsedLine[],
+  every: number,
+  given: ReadonlyMap<number, number>,
+): void {
   const isShown = (number: number) => every > 0 && number % every === 0;
   let number = 1;
-  for (const [index, staves] of lines.entries()) {
-    const [staff] = staves;
+  for (const [index, line] of tuneLines.filter(isMusicLine).entries()) {
+    const [staff] = line.staff;
     number = given.get(index) ?? number;
     if (staff && index > 0 && (every === 0 || isShown(number))) staff.barNumber = number;
     const voice = staff?.voices[0] ?? [];
@@ -165,8 +175,6 @@ export function layOutTune(
   warn: (message: string) => void,
 ): ParsedLine[] {
   const music = staffLines(layStaves(state, body, warn), body, warn);
-  if (state.barNumbers !== undefined) numberBars(music, state.barNumbers, body.barNumbers);
-
   const lines = music.map((staff, index): ParsedLine[] => {
     const vskip = body.spaces.get(index);
     return [...(body.texts.get(index) ?? []), { staff, ...(vskip !== undefined && { vskip }) }];
