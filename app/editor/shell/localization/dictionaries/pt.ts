@@ -151,7 +151,7 @@ export default {
   "Each column is a voice, each row a step in time. Click a note to select it, drag it to move it. Double-click a cell to insert a note; right-click a note to delete it.":
     "Cada coluna é uma voz, cada linha um passo no tempo. Clique numa nota para a escolher, arraste-a para a mover. Duplo clique numa célula insere uma nota; o clique direito elimina-a.",
   "Alt-wheel over a note changes its pitch. Click its velocity, or turn the wheel over it, to make it louder or softer.":
-    "Alt-roda sobre uma nota muda a altura. Clique na velocidade, ou rode a roda sobre ela, para a nota soar mais forte ou mais suave.",
+    "Alt-roda sobre uma nota muda a altura. Clique na velocidade, ou gire a roda sobre ela, para a nota soar mais forte ou mais suave.",
   Search: "Procurar",
   "🔍 Search...": "Procurar…",
   "Center annotation": "Recentrar",
