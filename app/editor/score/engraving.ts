@@ -1,14 +1,13 @@
 /** How the current tune is handed to the engraver: the same for the screen and for exported pages. */
-import { documentText, getABCModel } from "../model";
+import { getABCModel } from "../model";
 import { normalizeWrittenChordTies } from "../model/build/chord-ties";
 import { scoreLayoutState } from "../model/page/state/score-layout";
-import { Velmora } from "../model/page/state/velmora";
-import { tuneSource } from "../model/tune-source";
 import { isMusicLine, type ParsedTune } from "../notation/elements";
 import type { RenderOptions as EngraverOptions } from "../notation/render-entry";
 import { appElement } from "../shell/core";
 import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "./render-options";
 import { configureScoreTablatures } from "./tablature-tunings";
+import { shownTune } from "./tune-selector";
 
 /** Pixels left and right of the staves. */
 const PADDING = 15;
@@ -37,7 +36,7 @@ export function buildRenderParams(
     paddingleft: PADDING,
     paddingright: PADDING,
     add_classes: true,
-    startingTune: tuneSource(documentText(), Velmora.tuneIndex).index,
+    startingTune: shownTune(),
     afterParsing: (tune) => prepareTune(tune, options),
     ...(options.tablature ? { tablature: tablatureOfStaves(options) } : {}),
   };

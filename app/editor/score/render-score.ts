@@ -23,8 +23,8 @@ import { cancelScorePitchDrag } from "./pitch/pitch-input";
 import { renderScoreContent } from "./score-pager";
 import { scorePagingState } from "./score-pages";
 import { decorateScoreScene } from "./score-scene";
-import { isTablatureShown, publishDrawing } from "./score-surface";
-import { updateTuneSelector } from "./tune-selector";
+import { type DrawnScore, drawnScore, isTablatureShown, publishDrawing } from "./score-surface";
+import { shownTune, updateTuneSelector } from "./tune-selector";
 
 /** Draws the current tune, or the shown page of it. What is wrong with the text stands in the pane instead. */
 export const renderScore = measured("score", "renderScore", (): void => {
@@ -52,21 +52,37 @@ export const renderScore = measured("score", "renderScore", (): void => {
 
 function drawTune(paper: HTMLElement, model: MusicModel): void {
   const text = documentText();
+  const returnToPlace = placeIn(paper);
   const surface = el("div", { id: "score-surface" });
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   const svg = surface.querySelector("svg");
   decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chordsOfPage(model));
-  publishDrawing({ tunes, text, tuneIndex: Velmora.tuneIndex, page: scorePagingState.index, surface });
+  const { session } = Velmora;
+  publishDrawing({ tunes, text, session, tuneIndex: shownTune(), page: scorePagingState.index, surface });
   attachNoteClick();
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
+  returnToPlace();
   attachAnnotationLayer(surface);
   resolveAnnotationAnchors();
   renderAnnos();
   createPlaybackCursor();
+}
+
+/** An edit leaves the musician where they were reading; other music begins at its top. */
+function placeIn(paper: HTMLElement): () => void {
+  const { scrollLeft, scrollTop } = paper;
+  const keyOf = ({ session, tuneIndex, page }: DrawnScore) => [session, tuneIndex, page].join();
+  const before = drawnScore();
+  const key = before && keyOf(before);
+  return () => {
+    const now = drawnScore();
+    if (now && keyOf(now) === key) paper.scrollTo(scrollLeft, scrollTop);
+    else paper.scrollTo(0, 0);
+  };
 }
 
 /** Nothing while the score isn't paged. Numbers and harmony go on from page to page. */

@@ -51,7 +51,6 @@ export function setScorePage(index: number): void {
   if (Number.isNaN(wanted) || pages.length === 0 || wanted === scorePagingState.index) return;
   scorePagingState.index = wanted;
   drawView("score");
-  appElement("paper")?.scrollTo(0, 0);
 }
 
 /** Turns to the page of the note that sounds, given as "start:end". Asked again with every paint. */

@@ -9,6 +9,8 @@ export interface DrawnScore {
   readonly tunes: readonly ParsedTune[];
   /** The whole ABC text that was drawn; the code pane may have moved on since. */
   readonly text: string;
+  /** Another one for each document that is opened. */
+  readonly session: number;
   readonly tuneIndex: number;
   /** From 0; always 0 for a score without pages. */
   readonly page: number;

@@ -5,17 +5,21 @@ import { tuneSource } from "../model/tune-source";
 import { tuneTitles } from "../notation/tune-book";
 import { appElement, el, events, services, showView } from "../shell/core";
 
+/** Place of the current tune in the book, from 0: the last one, when the book has become shorter. */
+export function shownTune(): number {
+  return tuneSource(documentText(), Velmora.tuneIndex).index;
+}
+
 /** Also called with every redraw: the list is built anew only when a title has changed. */
 export function updateTuneSelector(): void {
   const selector = appElement("tune-selector", "select");
   if (!selector) return;
-  const text = documentText();
-  const labels = tuneTitles(text).map((title, index) => `${index + 1} — ${title || "Untitled"}`);
+  const labels = tuneTitles(documentText()).map((title, index) => `${index + 1} — ${title || "Untitled"}`);
   const shown = Array.from(selector.options, (option) => option.textContent);
   if (labels.length !== shown.length || labels.some((label, index) => label !== shown[index])) {
     selector.replaceChildren(...labels.map((label, value) => el("option", { value }, label)));
   }
-  selector.value = String(tuneSource(text, Velmora.tuneIndex).index);
+  selector.value = String(shownTune());
   selector.disabled = labels.length < 2;
 }
 

@@ -7,6 +7,7 @@ import { isNote, type NoteElement, type ParsedTune } from "../../notation/elemen
 import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
 import { scorePagingState } from "../score-pages";
 import { type DrawnScore, drawnScore } from "../score-surface";
+import { shownTune } from "../tune-selector";
 import {
   changeOfText,
   narrowed,
@@ -14,7 +15,7 @@ import {
   offsetsInsideNotes,
   shiftedOffset,
 } from "./anchor-offsets";
-import { changeAnnotations, shownTune } from "./list";
+import { changeAnnotations } from "./list";
 
 export interface NotePosition {
   /** First character of the written note. */

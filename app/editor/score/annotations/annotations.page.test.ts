@@ -49,7 +49,8 @@ const markedPitch = (page: Page, selector = ".anno") =>
 
 test("a mark stays with its note through typing, edits, hiding and turning pages", async () => {
   const lines = "CCCC|CCCC|CCCC|CCCC|\n".repeat(57);
-  const page = await openTune(`X:1\n${header}GABc|\n\nX:2\n${header}${lines}CCCF|`, 1);
+  // An index beyond the book means its last tune.
+  const page = await openTune(`X:1\n${header}GABc|\n\nX:2\n${header}${lines}CCCF|`, 5);
   const showPage = async (number: number) => {
     const field = page.locator(".score-page-controls input");
     await field.fill(String(number));

@@ -17,11 +17,12 @@ import {
 } from "../../shell/core";
 import { type ScorePage, scorePagingState } from "../score-pages";
 import { drawnScore } from "../score-surface";
+import { shownTune } from "../tune-selector";
 import { anchorFinder, shownMarks } from "./anchors";
 import { type AutomaticOptions, type AutomaticScore, automaticAnnotations } from "./automatic-rules";
 import { toggleAnnotate } from "./editing";
 import { annotationLayer, renderAnnos } from "./layer";
-import { replaceAnnotations, shownTune } from "./list";
+import { replaceAnnotations } from "./list";
 import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
 
 /** Replaces the automatic marks of the last run; the user's own marks stay. */

@@ -1,15 +1,8 @@
 /** The marks of the open document. Every mark enters the list here, so that the list can always be saved and opened. */
-import { documentText } from "../../model";
 import { type Annotation, annotations } from "../../model/page/state/annotations";
-import { Velmora } from "../../model/page/state/velmora";
-import { tuneSource } from "../../model/tune-source";
 import { log } from "../../shell/core";
+import { shownTune } from "../tune-selector";
 import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
-
-/** Place in the book of the tune that is shown. */
-export function shownTune(): number {
-  return tuneSource(documentText(), Velmora.tuneIndex).index;
-}
 
 export function findAnnotation(id: number | undefined): Annotation | undefined {
   return id === undefined ? undefined : annotations.annos.find((annotation) => annotation.id === id);

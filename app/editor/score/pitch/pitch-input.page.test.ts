@@ -98,10 +98,15 @@ test("a pitch isn't changed in a text that has moved on, nor beyond the instrume
 
 test("on the second page of a long score a note is edited in place", async () => {
   const page = await openTune(`${header}${"CDEF GABc|\n".repeat(125)}`);
+  const place = () => page.locator("#paper").evaluate((pane) => pane.scrollTop);
   await page.getByRole("button", { name: "Next page" }).click();
-  await heads(page).nth(2).click();
+  expect(await place()).toBe(0);
+  await heads(page).nth(202).click();
+  const before = await place();
+  expect(before).toBeGreaterThan(0);
   await page.keyboard.press("Alt+ArrowUp");
   expect(await page.locator(".page-position").textContent()).toMatch(/^Page 2/);
-  expect(await lit(page)).toEqual([2]);
-  expect((await names(page)).slice(0, 4)).toEqual(["C", "D", "F", "F"]);
+  expect(await place()).toBe(before);
+  expect(await lit(page)).toEqual([202]);
+  expect((await names(page)).slice(200, 204)).toEqual(["C", "D", "F", "F"]);
 });
