@@ -84,6 +84,15 @@ describe("playback", () => {
   });
 });
 
+test("a note head style holds from where it is written, or from the start of its voice", () => {
+  const tune = withHeader("V:1\nI:style harmonic", "C[I:style x]D|");
+  const styles = elements(tune).map((element) =>
+    element.el_type === "style" ? element.head : element.el_type,
+  );
+  expect(styles).toEqual(["harmonic", "note", "x", "note", "bar"]);
+  expect(problems(tune)).toEqual([]);
+});
+
 describe("texts", () => {
   test("free texts, blocks, centred texts and separators stand between the music", () => {
     const tune = withBody(

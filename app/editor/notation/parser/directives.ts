@@ -7,6 +7,7 @@ import type {
   Placement,
   Positioning,
   SourceRange,
+  VoiceElement,
 } from "../elements";
 import { type AbcScanner, continuationMark, stripComment, tokenize } from "../scanner";
 import { getMeasurement } from "../tokens";
@@ -187,6 +188,11 @@ export class DirectiveParser implements DirectiveReader {
     whole("setbarnb", (value) => {
       state.currBarNumber = value;
     });
+    add("style", (text, range) => {
+      const head = text.replace(/^=\s*/, "");
+      if (!head) return "Expected a note head such as x";
+      return this.#addToVoice({ el_type: "style", head, ...range });
+    });
     add("linebreak", (text) => {
       if (!/^(<EOL>|<none>|\$|\s)+$/i.test(text)) return "Expected <EOL>, $ or both";
       // Without "$" nothing else would end a line.
@@ -269,9 +275,15 @@ export class DirectiveParser implements DirectiveReader {
       tune.formatting.midi = { ...tune.formatting.midi, [cmd]: [...earlier, ...params] };
       return undefined;
     }
-    const element = { el_type: "midi", cmd, params, ...range } as const;
-    if (state.is_in_header && voice) voice.waiting.push(element);
-    else this.builder.addElement(element);
+    return this.#addToVoice({ el_type: "midi", cmd, params, ...range });
+  }
+
+  /** In the header the element waits for the music of the voice named last. */
+  #addToVoice(element: VoiceElement): string | undefined {
+    const { is_in_header, currentVoice } = this.state;
+    if (!is_in_header) this.builder.addElement(element);
+    else if (currentVoice) currentVoice.waiting.push(element);
+    else return "There is no voice yet that this could belong to";
     return undefined;
   }
 
