@@ -31,6 +31,7 @@ import {
   togglePalette,
   toggleVoices,
 } from "./panels";
+import "./refusal-texts";
 import { livePage, openSourceGate } from "./source-gate";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
