@@ -1,6 +1,6 @@
 /** Plays out the repeats of a voice that was read in written order. */
 import { type PlayedBar, playedSpans } from "../played-order";
-import type { StreamEvent, VoiceStream } from "./stream";
+import type { NoteEvent, StreamEvent, VoiceStream } from "./stream";
 
 /** Entries that hold until the next of their kind. */
 export type StateEvent = Extract<StreamEvent, { el_type: "key" | "meter" | "transpose" | "instrument" }>;
@@ -35,14 +35,24 @@ export function playedOut(track: WrittenTrack): VoiceStream {
     stream.push({ ...event });
   };
   let fresh = 0;
+  let latest: NoteEvent | undefined;
   for (const [index, { start, end }] of playedSpans(track.bars, written.length).entries()) {
     const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
     for (const event of Object.values(jumpedTo)) {
       if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);
     }
+    let isFirst = index > 0;
     for (const [offset, event] of written.slice(start, end).entries()) {
-      if (isState(event)) give(event);
-      else stream.push(start + offset < fresh ? copyOf(event) : event);
+      if (isState(event)) {
+        give(event);
+        continue;
+      }
+      const played = start + offset < fresh ? copyOf(event) : event;
+      stream.push(played);
+      if (played.el_type !== "note") continue;
+      if (isFirst) dropEndsOfTies(played, latest);
+      isFirst = false;
+      latest = played;
     }
     fresh = Math.max(fresh, end);
   }
@@ -58,6 +68,16 @@ function stateFrom({ written, states }: WrittenTrack, start: number, end: number
     if (isState(event)) state[event.el_type] = event;
   }
   return state;
+}
+
+/** A tie that led into the first note of a stretch in the text may come from nowhere where playing jumps to it. */
+function dropEndsOfTies(note: NoteEvent, before: StreamEvent | undefined): void {
+  const tied = new Set(
+    before?.el_type === "note"
+      ? before.pitches?.flatMap(({ pitch, startTie }) => (startTie ? pitch : []))
+      : [],
+  );
+  for (const pitch of note.pitches ?? []) if (pitch.endTie && !tied.has(pitch.pitch)) delete pitch.endTie;
 }
 
 function isState(event: StreamEvent): event is StateEvent {

@@ -92,6 +92,15 @@ test.each([
   expect(streams(abc)).toEqual(expected);
 });
 
+test("a tie into a repeated section holds on the first pass only, one into an ending on each", () => {
+  const [tune] = parseOnly(`${HEADER}K:C\nC-|:C D-|1D E:|2D C|`);
+  const notes = tune ? sequence(tune, {}).flat() : [];
+  const written = notes.flatMap((event) =>
+    event.el_type === "note" ? event.pitches?.map(({ name, endTie }) => (endTie ? "-" : "") + name) : [],
+  );
+  expect(written.join(" ")).toBe("C -C D -D E C D -D C");
+});
+
 test("drums come in front of the music, the pickup in their last bar", () => {
   expect(streams("K:C\nC|D4|", { drum: "dd 35 38", drumIntro: 2, drumOff: true })).toEqual([
     "prog0 qpm120 key() 4/4 drum z1 | z0.75 drum C0.25 | D1 |",
