@@ -243,7 +243,7 @@ defineMessages({
   he: {
     Notation: "תיווי",
     Automatic: "אוטומטי",
-    Score: "תווים",
+    Score: "פרטיטורה",
     Tablature: "טבלטורה",
     Percussion: "כלי הקשה",
     Instrument: "כלי נגינה",
