@@ -111,7 +111,14 @@ function shortFlag(table: typeof GlyphTable, direction: "u" | "d", hooks: number
   const step = direction === "u" ? -FLAG_DISTANCE : FLAG_DISTANCE;
   const reach = step * (hooks - 1);
   const d: PathCommand[] = [["M", 0, reach], ["l", 0.7, 0], ["l", 0, -reach], ["l", -0.7, 0], ["z"]];
-  for (let hook = 0; hook < hooks; hook++) d.push(...table.getPathForSymbol(0, step * hook, eighth));
+  // Read once: the page waits for all short flags when it starts.
+  const outline = table.getPathForSymbol(0, 0, eighth);
+  for (let hook = 0; hook < hooks; hook++) {
+    for (const command of outline) {
+      const [letter, x, y] = command;
+      d.push(letter === "M" ? [letter, x, y + step * hook] : command);
+    }
+  }
   return { d, w: table.getSymbolWidth(eighth), h: 24 + Math.abs(reach) };
 }
 

@@ -26,9 +26,9 @@ interface Contour {
 }
 
 interface StoredGlyph {
-  w: number;
-  h: number;
-  contours: Contour[];
+  readonly w: number;
+  readonly h: number;
+  readonly contours: readonly Contour[];
 }
 
 const glyphs = new Map<string, StoredGlyph>(
@@ -82,16 +82,16 @@ export const GlyphTable = {
   },
 
   setSymbol(name: string, { d, w, h }: Glyph): void {
-    const contours: Contour[] = [];
-    for (const [letter, ...values] of d) {
-      const [x = 0, y = 0] = values;
-      if (letter === "M") contours.push({ x, y, rest: "" });
-      else {
-        const contour = contours.at(-1);
-        if (contour) contour.rest += letter + values.map(hundredths).join(" ");
-      }
-    }
-    glyphs.set(name, { w, h, contours });
+    let contours: Contour[] | undefined;
+    glyphs.set(name, {
+      w,
+      h,
+      // Most glyphs that are added at the start are never drawn.
+      get contours() {
+        contours ??= contoursOf(d);
+        return contours;
+      },
+    });
   },
 
   /** A copy of the outline, moved by a point. */
@@ -109,6 +109,19 @@ export const GlyphTable = {
     return commands;
   },
 };
+
+function contoursOf(d: readonly PathCommand[]): Contour[] {
+  const contours: Contour[] = [];
+  for (const [letter, ...values] of d) {
+    const [x = 0, y = 0] = values;
+    if (letter === "M") contours.push({ x, y, rest: "" });
+    else {
+      const contour = contours.at(-1);
+      if (contour) contour.rest += letter + values.map(hundredths).join(" ");
+    }
+  }
+  return contours;
+}
 
 function hundredths(value: number): number {
   return Math.round(value * 100) / 100;
