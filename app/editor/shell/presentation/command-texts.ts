@@ -95,7 +95,7 @@ defineMessages({
   },
   fi: {
     "Open project": "Avaa projekti",
-    "Remove verified empty voices": "Poista tarkistetut tyhjät äänet",
+    "Remove verified empty voices": "Poista tarkistetut tyhjät stemmat",
     Diagnostics: "Diagnostiikka",
     "Active tune": "Valittu kappale",
     "Unsaved changes": "Tallentamattomia muutoksia",
@@ -135,7 +135,7 @@ defineMessages({
   is: {
     "Open project": "Opna verkefni",
     "Remove verified empty voices": "Fjarlægja staðfestar tómar raddir",
-    Diagnostics: "Greining",
+    Diagnostics: "Ábendingar",
     "Active tune": "Virkt lag",
     "Unsaved changes": "Óvistaðar breytingar",
     "Source unchanged": "Frumtexti óbreyttur",

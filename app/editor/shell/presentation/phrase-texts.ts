@@ -268,7 +268,7 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     audition: "Kuuntelu",
     write: "Kirjoita nuotteja",
     panic: "Pysäytä kaikki koeäänet",
-    midiHint: "Soita trackerin valittua ääntä MIDI-koskettimilla",
+    midiHint: "Soita trackerin valittua stemmaa MIDI-koskettimilla",
     modeHint: "Kirjoita yksi nuotti soluun toiston ollessa pysäytetty",
     unsupported: "Web MIDI ei ole käytettävissä tai on estetty tässä selaimessa",
     Disconnected: "Ei yhteyttä",

@@ -52,7 +52,7 @@ defineMessages({
     "Full screen is unavailable in this browser.": "Dieser Browser bietet kein Vollbild.",
     "Full screen was refused by the browser.": "Der Browser hat das Vollbild abgelehnt.",
     "The browser blocked this window. Allow popups for Velmora.":
-      "Der Browser hat dieses Fenster blockiert. Erlauben Sie Velmora, Fenster zu öffnen.",
+      "Der Browser hat dieses Fenster blockiert. Erlaube Velmora, Fenster zu öffnen.",
     "Could not open the view; it remains in the main window.":
       "Die Ansicht ließ sich nicht öffnen; sie bleibt im Hauptfenster.",
   },

@@ -47,9 +47,9 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
   de: {
     [title]: "Noten anhören und Bereiche anpassen",
     [click]:
-      "Ein Klick auf eine Note der Pianorolle spielt sie mit ihrem Instrument und ihrer Anschlagstärke. Umschalt-Klick nimmt eine Note hinzu und spielt sie.",
+      "Ein Klick auf eine Note der Pianorolle spielt sie mit ihrem Instrument und Anschlag. Umschalt-Klick nimmt eine Note hinzu und spielt sie.",
     [drag]:
-      "Beim Ziehen von Noten erklingt jedes neue Ziel, in Pianorolle, Tracker und Partitur. Schnelle Bewegungen werden zusammengefasst; beim Loslassen erklingt die übernommene Stelle.",
+      "Beim Ziehen von Noten erklingt jedes neue Ziel, in Pianorolle, Tracker und Noten. Schnelle Bewegungen werden zusammengefasst; beim Loslassen erklingt die übernommene Stelle.",
     [selection]:
       "Eine Auswahl mit dem Rahmen erklingt beim Loslassen, bis zu 16 Noten. Esc bricht das Ziehen einer Note ab, ohne die Quelle zu ändern.",
     [status]:
@@ -100,7 +100,7 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
     [drag]:
       "Når noder trækkes, høres hvert nyt sted, i pianorulle, tracker og partitur. Hurtige bevægelser samles; når du slipper, høres den godkendte slutposition.",
     [selection]:
-      "Et udvalg med rektangel høres, når du slipper, op til 16 noder. Esc afbryder træk af en node uden at ændre kilden.",
+      "Noder valgt med et rektangel høres, når du slipper, op til 16. Esc afbryder træk af en node uden at ændre kilden.",
     [status]:
       "Statuspanelet forbliver åbent. Træk i kanten over det for at ændre højden. Piletasterne gør det også, hurtigere med Shift; dobbeltklik eller Enter gendanner standardhøjden.",
     [RESIZER_HINT]: "Træk for at ændre statuspanelets højde; dobbeltklik for at nulstille den",
@@ -110,7 +110,7 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
     [click]:
       "Napsauta pianorullan nuottia kuullaksesi sen omalla soittimella ja iskuvoimalla. Vaihto-napsautus lisää nuotin ja soittaa sen.",
     [drag]:
-      "Nuotteja vedettäessä jokainen uusi paikka kuuluu pianorullassa, trackerissa ja partituurissa. Nopeat liikkeet yhdistetään; irrotettaessa kuuluu hyväksytty lopullinen paikka.",
+      "Nuotteja vedettäessä jokainen uusi paikka kuuluu pianorullassa, trackerissa ja nuoteissa. Nopeat liikkeet yhdistetään; irrotettaessa kuuluu hyväksytty lopullinen paikka.",
     [selection]:
       "Suorakulmiolla tehty valinta kuuluu irrotettaessa, enintään 16 nuottia. Esc peruu nuotin vedon muuttamatta lähdettä.",
     [status]:
@@ -144,9 +144,9 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
   is: {
     [title]: "Hlustun á nótur og stærð reita",
     [click]:
-      "Smelltu á nótu í píanórúllunni til að heyra hana með sínu hljóðfæri og ásláttarstyrk. Shift-smellur bætir nótu við og spilar hana.",
+      "Smelltu á nótu í píanórúllunni til að heyra hana með sínu hljóðfæri og áslætti. Shift-smellur bætir nótu við og spilar hana.",
     [drag]:
-      "Þegar nótur eru dregnar heyrist hver nýr staður, í píanórúllu, tracker og nótnaskrift. Hraðar hreyfingar eru sameinaðar; þegar sleppt er heyrist samþykkta lokastaðan.",
+      "Þegar nótur eru dregnar heyrist hver nýr staður, í píanórúllu, tracker og nótum. Hraðar hreyfingar eru sameinaðar; þegar sleppt er heyrist samþykkta lokastaðan.",
     [selection]:
       "Val með ferhyrningi heyrist þegar sleppt er, allt að 16 nótur. Esc hættir við drátt nótu án þess að breyta frumtextanum.",
     [status]:

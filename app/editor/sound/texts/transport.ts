@@ -113,7 +113,7 @@ defineMessages({
     "Cancel playback preparation": "Peru toiston valmistelu",
     "Nothing to play": "Ei soitettavaa",
     "Audio reset": "Ääni nollattu",
-    "Voice control": "Äänimikseri",
+    "Voice control": "Stemmojen mikseri",
     "Volume {0}": "Voimakkuus {0}",
     "Mute {0}": "Mykistä {0}",
     Solo: "Soolo",

@@ -363,7 +363,7 @@ export default {
   "View keeps changing during preparation; press Play again.":
     "De weergave verandert steeds tijdens de voorbereiding; druk nog eens op ‘Afspelen’.",
   "This page was built without the sound bank TimGM6mb.sf2, which Play needs.":
-    "Deze pagina mist de klankenbank TimGM6mb.sf2, die nodig is om af te spelen.",
+    "Deze pagina mist de klankbank TimGM6mb.sf2, die nodig is om af te spelen.",
   "Playback exceeds the one-hour safety limit; source unchanged.":
     "Het afspelen duurt langer dan de grens van één uur; bron ongewijzigd.",
   "The text has no tune that could take a tempo": "De tekst bevat geen stuk dat een tempo kan krijgen",
@@ -371,7 +371,7 @@ export default {
   "Invalid or excessive WAV duration": "Ongeldige of te lange WAV-duur",
   "WAV exceeds the audio-buffer safety limit (including loop pre-roll)":
     "De WAV is groter dan het geluidsgeheugen toelaat (inclusief aanloop van de lus)",
-  "SF2 bank must be at most 128 MiB": "Een SF2-klankenbank mag hoogstens 128 MiB groot zijn",
+  "SF2 bank must be at most 128 MiB": "Een SF2-klankbank mag hoogstens 128 MiB groot zijn",
   "Local library is unavailable; use Export project":
     "De bibliotheek is niet beschikbaar; exporteer het project",
   "No active tune": "Geen actief stuk",
