@@ -1,6 +1,7 @@
 /** Overlays ("&") become voices of their own, which are silent wherever nothing is written for them. */
 import { type TimedElement, timeElements } from "../element-times";
 import type { BarElement, NoteElement, Voice, VoiceElement } from "../elements";
+import { markedVolumes } from "../volumes";
 import type { VoiceLine } from "./voice-lines";
 
 /** Rounding noise of summed note lengths. */
@@ -14,6 +15,12 @@ function silence(length: number): NoteElement[] {
 function isFollowed(element: VoiceElement): boolean {
   if (element.el_type === "midi") return !element.cmd.startsWith("drum");
   return ["key", "meter", "clef", "style", "scale", "color"].includes(element.el_type);
+}
+
+/** The voice's dynamics hold for the overlay as well, but are shown once. */
+function loudnessOf({ element, time }: TimedElement): TimedElement[] {
+  const volumes = markedVolumes(element);
+  return volumes ? [{ element: { el_type: "midi", cmd: "beat", params: [...volumes] }, time }] : [];
 }
 
 function withoutRange(element: VoiceElement): VoiceElement {
@@ -65,7 +72,10 @@ export function layOverlays(line: VoiceLine, parts: number): Voice[] {
     const own = line.elements.slice(start, end);
     const bar = line.elements[end];
     const { timed, length } = timeElements(own);
-    const changes = timed.filter(({ element }) => isFollowed(element));
+    const changes = timed.flatMap((change) => [
+      ...(isFollowed(change.element) ? [change] : []),
+      ...loudnessOf(change),
+    ]);
     const parallel = overlays.map((_, index) => written.get(`${index + 1} ${measure}`));
     const longest = parallel.reduce(
       (most, overlay) => Math.max(most, timeElements(overlay?.elements ?? []).length),

@@ -1,19 +1,7 @@
 /** Loudness along a voice: dynamic marks and hairpins, as volumes for the beats of a bar. */
-import { isNote, type Voice, type VoiceElement } from "../elements";
+import { isNote, type Voice } from "../elements";
+import { decorationsOf, markedVolumes } from "../volumes";
 import type { BeatVolumes, StreamEvent } from "./stream";
-
-const MARKS: readonly (readonly [name: string, volumes: Readonly<BeatVolumes>])[] = [
-  ["pppp", [15, 10, 5, 1]],
-  ["ppp", [30, 20, 10, 1]],
-  ["pp", [45, 35, 20, 1]],
-  ["p", [60, 50, 35, 1]],
-  ["mp", [75, 65, 50, 1]],
-  ["mf", [90, 80, 65, 1]],
-  ["f", [105, 95, 80, 1]],
-  ["ff", [120, 110, 95, 1]],
-  ["fff", [127, 125, 110, 1]],
-  ["ffff", [127, 125, 110, 1]],
-];
 
 const OPENINGS = ["crescendo(", "diminuendo("];
 const CLOSINGS = ["crescendo)", "diminuendo)"];
@@ -73,18 +61,8 @@ function beatEvent({ volumes }: Dynamics): StreamEvent {
   return { el_type: "beat", beats: [...volumes] };
 }
 
-function decorationsOf(element: VoiceElement | undefined): readonly string[] {
-  const takesMarks = element?.el_type === "note" || element?.el_type === "bar";
-  return (takesMarks && element.decoration) || [];
-}
-
 const holdsOne = (decorations: readonly string[], names: readonly string[]) =>
   names.some((name) => decorations.includes(name));
-
-function markedVolumes(element: VoiceElement | undefined): Readonly<BeatVolumes> | undefined {
-  const decorations = decorationsOf(element);
-  return MARKS.find(([name]) => decorations.includes(name))?.[1];
-}
 
 /**
  * A hairpin leads to the dynamic mark at its end or shortly behind it. One that nothing closes goes on to the next

@@ -71,12 +71,8 @@ function stateFrom({ written, states }: WrittenTrack, start: number, end: number
 }
 
 /** A tie that led into the first note of a stretch in the text may come from nowhere where playing jumps to it. */
-function dropEndsOfTies(note: NoteEvent, before: StreamEvent | undefined): void {
-  const tied = new Set(
-    before?.el_type === "note"
-      ? before.pitches?.flatMap(({ pitch, startTie }) => (startTie ? pitch : []))
-      : [],
-  );
+function dropEndsOfTies(note: NoteEvent, before: NoteEvent | undefined): void {
+  const tied = new Set(before?.pitches?.flatMap(({ pitch, startTie }) => (startTie ? pitch : [])));
   for (const pitch of note.pitches ?? []) if (pitch.endTie && !tied.has(pitch.pitch)) delete pitch.endTie;
 }
 

@@ -74,6 +74,14 @@ test.each([
     ["prog0 qpm120 key() 4/4 vol60 C0.25 vol85 D0.25 vol110 E0.25 vol45 vol45 F0.25 |"],
   ],
   [
+    "an overlay is as loud as its voice, or as its own marks say",
+    "K:C\n!p!C2D2|!f!E4&C2!pp!D2|",
+    [
+      "prog0 qpm120 key() 4/4 vol60 C0.5 D0.5 | vol105 E1 |",
+      "prog0 qpm120 key() 4/4 vol60 z1 | vol105 C0.5 vol45 D0.5 |",
+    ],
+  ],
+  [
     "a clef's octave holds until the next clef",
     "K:C clef=treble-8\nC|[K:clef=treble]C|",
     ["prog0 qpm120 key() 4/4 trans-12 C0.25 | trans0 C0.25 |"],

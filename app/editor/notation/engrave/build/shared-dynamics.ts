@@ -2,6 +2,7 @@
 import { timeElements } from "../../element-times";
 import type { Voice } from "../../elements";
 import { parseConstants } from "../../lexicon";
+import { decorationsOf } from "../../volumes";
 
 export type DynamicsPlace = "above" | "below" | "hidden";
 
@@ -22,10 +23,11 @@ export function placeDynamics(voices: readonly Voice[], usual: DynamicsPlace): D
 /** The dynamics of a voice with their times, as one text. */
 function dynamicsOf(voice: Voice): string {
   return timeElements(voice)
-    .timed.flatMap(({ element, time }) => {
-      const marks = element.el_type === "note" || element.el_type === "bar" ? element.decoration : undefined;
-      return marks?.filter(isDynamics).map((mark) => `${time.toFixed(4)} ${mark}`) ?? [];
-    })
+    .timed.flatMap(({ element, time }) =>
+      decorationsOf(element)
+        .filter(isDynamics)
+        .map((mark) => `${time.toFixed(4)} ${mark}`),
+    )
     .join();
 }
 
