@@ -1,4 +1,4 @@
-/** The written chord symbols of a tune by measure, for a chord grid. Repeated music stands in it once. */
+/** The written measures of a tune and their chord symbols. Repeated music stands in them once. */
 import { textValue } from "../model/text";
 import {
   isChordSymbol,
@@ -18,8 +18,9 @@ export interface ChordMeasure {
   number: number;
   chords: { beat: number; name: string }[];
   beats: number;
-  /** Character of its first note or rest. */
+  /** First characters of its first and last note or rest. */
   startChar: number | undefined;
+  lastChar: number | undefined;
   /** Label of the ending that begins with it, else empty. */
   ending: string;
   /** Type of the bar line behind it; empty at an open end. */
@@ -29,11 +30,18 @@ export interface ChordMeasure {
 /** Rounding noise of summed note lengths. */
 const NO_LENGTH = 1e-9;
 
-/** Read from the first voice that has any chord symbols; empty without one. */
+/** For a chord grid: read from the first voice that has any chord symbols; empty without one. */
 export function writtenChordMeasures(tune: ParsedTune): ChordMeasure[] {
   const voice = voicesOf(tune).find((elements) => elements.some((element) => chordName(element) !== ""));
-  if (!voice) return [];
+  return voice ? measuresOf(voice, tune) : [];
+}
 
+/** Those of the first voice, whether it has chord symbols or not. */
+export function writtenMeasures(tune: ParsedTune): ChordMeasure[] {
+  return measuresOf(voicesOf(tune)[0] ?? [], tune);
+}
+
+function measuresOf(voice: Voice, tune: ParsedTune): ChordMeasure[] {
   const measures: ChordMeasure[] = [];
   let barLength = 4 * tune.getBarLength();
   let tripletRatio = 1;
@@ -59,6 +67,7 @@ export function writtenChordMeasures(tune: ParsedTune): ChordMeasure[] {
       barLength = 4 * meterLength(element);
     } else if (isNote(element) && element.rest?.type !== "spacer") {
       measure.startChar ??= element.startChar;
+      measure.lastChar = element.startChar;
       const name = chordName(element);
       if (name) measure.chords.push({ beat: measure.beats, name });
       if (element.startTriplet) tripletRatio = element.tripletMultiplier ?? 1;
@@ -71,7 +80,7 @@ export function writtenChordMeasures(tune: ParsedTune): ChordMeasure[] {
 }
 
 function emptyMeasure(ending = ""): ChordMeasure {
-  return { number: 0, chords: [], beats: 0, startChar: undefined, ending, bar: "" };
+  return { number: 0, chords: [], beats: 0, startChar: undefined, lastChar: undefined, ending, bar: "" };
 }
 
 /** Each voice over all lines of music. */

@@ -145,7 +145,8 @@ test("marks are made, moved, resized, edited, copied and erased", async () => {
 });
 
 test("automatic marks take the place of earlier ones and leave the user's", async () => {
-  const page = await openTune(`X:1\n${header}${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}`);
+  // The upbeat and the repeat make no measures of their own.
+  const page = await openTune(`X:1\n${header}z|:${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}:|`);
   const annotate = async (added: number) => {
     await page.getByRole("button", { name: "Auto-annotate" }).click();
     await page.locator("#m-auto").getByRole("button", { name: "Annotate" }).click();

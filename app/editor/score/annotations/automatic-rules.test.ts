@@ -11,13 +11,17 @@ const none = {
 };
 const lengths = { phraseLength: 4, sectionLength: 8 };
 
-/** Two lines of eight elements, 10 percent apart, for sixteen measures. */
+/** Two lines of eight measures with one note each, 10 percent apart. */
 const shown = Array.from({ length: 16 }, (_, index) => ({
   x: 10 + (index % 8) * 10,
   y: index < 8 ? 30 : 70,
   top: index < 8 ? 25 : 65,
 }));
-const score: AutomaticScore = { count: 16, first: 0, shown, staffHeight: 10, measures: 16, pitches: [] };
+const measures = shown.map((_, index) => ({ start: index, end: index }));
+const score: AutomaticScore = { count: 16, first: 0, shown, staffHeight: 10, measures, melody: [] };
+
+/** A rest before the first note, and another voice behind each. */
+const melody = (...pitches: number[]) => pitches.map((pitch, index) => ({ pitch, element: 2 * index + 1 }));
 
 const places = (options: Partial<AutomaticOptions>, changes: Partial<AutomaticScore> = {}) =>
   automaticAnnotations({ ...score, ...changes }, { ...none, ...lengths, ...options }).map(
@@ -58,10 +62,10 @@ test.each<[string, Partial<AutomaticOptions>, Partial<AutomaticScore>, unknown]>
   [
     "the first of the highest notes",
     { peak: true },
-    { pitches: [60, 72, 72, 64] },
+    { melody: melody(60, 72, 72, 64) },
     [
-      ["", 20, 30],
-      ["↑ climax", 20, 13],
+      ["", 40, 30],
+      ["↑ climax", 40, 13],
     ],
   ],
   ["no climax without a melody", { peak: true }, {}, []],
@@ -69,8 +73,8 @@ test.each<[string, Partial<AutomaticOptions>, Partial<AutomaticScore>, unknown]>
   [
     "one finger for five falling notes",
     { fingering: true },
-    { pitches: [72, 71, 69, 67, 65] },
-    [["5", 10, 14]],
+    { melody: melody(72, 71, 69, 67, 65) },
+    [["5", 20, 14]],
   ],
   [
     "marks of the shown page alone, counted over the whole tune",

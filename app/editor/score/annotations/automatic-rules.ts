@@ -8,16 +8,20 @@ export interface DrawnPlace {
   top: number;
 }
 
+/** Place of a note or rest among all of the tune; absent while it isn't drawn. */
+type ElementNumber = number | undefined;
+
 export interface AutomaticScore {
   /** Notes and rests of the whole tune. */
   count: number;
-  /** Those that are drawn now, and the place of the first of them in the tune. */
+  /** Those that are drawn now, and the number of the first of them. */
   shown: readonly DrawnPlace[];
   first: number;
   staffHeight: number;
-  measures: number;
-  /** MIDI pitches of the first voice. */
-  pitches: readonly number[];
+  /** As musicians count them, with their first and last element. */
+  measures: readonly { start: ElementNumber; end: ElementNumber }[];
+  /** The first voice as it sounds, in MIDI pitches. */
+  melody: readonly { pitch: number; element: ElementNumber }[];
 }
 
 export interface AutomaticOptions {
@@ -55,21 +59,23 @@ const mark = (type: AutomaticDraft["type"], text: string, color: string, size: n
   auto: true,
 });
 
-const shownElement = ({ shown, first }: AutomaticScore, index: number) => shown[index - first];
+const shownElement = ({ shown, first }: AutomaticScore, element: ElementNumber) =>
+  element === undefined ? undefined : shown[element - first];
 
-/** The measures are taken to be equally full. `measure` counts from 1. */
-function elementOfMeasure({ count, measures }: AutomaticScore, measure: number): number {
-  const each = Math.max(1, count / measures);
-  return clamp(Math.floor((measure - 1) * each), 0, count - 1);
+/** Stretches of so many measures; the last one may be shorter. */
+function stretches(
+  { measures }: AutomaticScore,
+  length: number,
+): { start: ElementNumber; end: ElementNumber }[] {
+  return Array.from({ length: Math.ceil(measures.length / length) }, (_, index) => {
+    const stretch = measures.slice(index * length, (index + 1) * length);
+    return { start: stretch[0]?.start, end: stretch.at(-1)?.end };
+  });
 }
 
-/** The first measure of each stretch of this length. */
-const stretches = ({ measures }: AutomaticScore, length: number) =>
-  Array.from({ length: Math.max(1, Math.ceil(measures / length)) }, (_, index) => index * length + 1);
-
 function sectionLetters(score: AutomaticScore, length: number): AutomaticDraft[] {
-  return stretches(score, length).flatMap((measure, section) => {
-    const element = shownElement(score, elementOfMeasure(score, measure));
+  return stretches(score, length).flatMap(({ start }, section) => {
+    const element = shownElement(score, start);
     if (!element) return [];
     const letter = String.fromCharCode(65 + (section % 26));
     return { ...mark("section", letter, "#8e44ad", 22), x: 2.5, y: clamp(element.top - 4, 2, 96) };
@@ -78,12 +84,10 @@ function sectionLetters(score: AutomaticScore, length: number): AutomaticDraft[]
 
 /** Every other phrase, so that its neighbours show where it ends. */
 function phraseHighlights(score: AutomaticScore, length: number): AutomaticDraft[] {
-  const { staffHeight, measures } = score;
-  return stretches(score, length).flatMap((measure, phrase) => {
-    const start = elementOfMeasure(score, measure);
-    const end = elementOfMeasure(score, Math.min(measure + length - 1, measures));
+  const { staffHeight } = score;
+  return stretches(score, length).flatMap(({ start, end }, phrase) => {
     const from = shownElement(score, start);
-    if (phrase % 2 === 1 || !from) return [];
+    if (phrase % 2 === 1 || start === undefined || !from) return [];
     const x = Math.max(0, from.x - 1.5);
     return {
       ...mark("highlight", "", "#3498db", 12),
@@ -99,7 +103,7 @@ function phraseHighlights(score: AutomaticScore, length: number): AutomaticDraft
 const LINE_BREAK = 10;
 
 /** Where the stretch ends, or the line of its first element. */
-function lastOfLine(score: AutomaticScore, start: number, end: number): number {
+function lastOfLine(score: AutomaticScore, start: number, end = score.count - 1): number {
   let x = shownElement(score, start)?.x ?? 0;
   for (let index = start + 1; index <= end; index += 1) {
     const next = shownElement(score, index);
@@ -124,9 +128,9 @@ function dynamicOutline(score: AutomaticScore): AutomaticDraft[] {
 }
 
 function climax(score: AutomaticScore): AutomaticDraft[] {
-  const { pitches, staffHeight } = score;
-  const highest = pitches.reduce((best, pitch) => Math.max(best, pitch), Number.NEGATIVE_INFINITY);
-  const element = shownElement(score, pitches.indexOf(highest));
+  const { melody, staffHeight } = score;
+  const highest = melody.reduce((best, { pitch }) => Math.max(best, pitch), Number.NEGATIVE_INFINITY);
+  const element = shownElement(score, melody.find(({ pitch }) => pitch === highest)?.element);
   if (!element) return [];
   const { x, y, top } = element;
   return [
@@ -137,28 +141,27 @@ function climax(score: AutomaticScore): AutomaticDraft[] {
 
 /** After every second phrase, but not at the end. */
 function breathMarks(score: AutomaticScore, phraseLength: number): AutomaticDraft[] {
-  const { measures, staffHeight } = score;
-  const marks: AutomaticDraft[] = [];
-  for (let measure = 2 * phraseLength; measure < measures; measure += 2 * phraseLength) {
-    const element = shownElement(score, elementOfMeasure(score, measure));
-    if (!element) continue;
-    marks.push({
+  const pairs = stretches(score, 2 * phraseLength).slice(0, -1);
+  return pairs.flatMap(({ end }) => {
+    const element = shownElement(score, end);
+    if (!element) return [];
+    const x = Math.min(97, element.x + 1.5);
+    return {
       ...mark("breath", "\u{1d122}", "#27ae60", 15),
-      x: Math.min(97, element.x + 1.5),
-      y: Math.max(2, element.top - 0.9 * staffHeight),
-    });
-  }
-  return marks;
+      x,
+      y: Math.max(2, element.top - 0.9 * score.staffHeight),
+    };
+  });
 }
 
 /** A run of four falling notes begins with the fifth finger. */
 function fingeringHints(score: AutomaticScore): AutomaticDraft[] {
-  const { pitches, count, staffHeight } = score;
+  const { melody, staffHeight } = score;
   const marks: AutomaticDraft[] = [];
-  for (let index = 0; index < pitches.length - 3; index += 1) {
-    const run = pitches.slice(index, index + 4);
-    if (run.some((pitch, place) => place > 0 && pitch >= (run[place - 1] ?? 0))) continue;
-    const element = shownElement(score, Math.min(index, count - 1));
+  for (let index = 0; index < melody.length - 3; index += 1) {
+    const run = melody.slice(index, index + 4);
+    if (run.some(({ pitch }, place) => place > 0 && pitch >= (run[place - 1]?.pitch ?? 0))) continue;
+    const element = shownElement(score, run[0]?.element);
     if (element) {
       const y = Math.max(2, element.top - 1.1 * staffHeight);
       marks.push({ ...mark("fingering", "5", "#e74c3c", 13), x: element.x, y });

@@ -1,20 +1,23 @@
 /** Runs the automatic annotation over the score that is drawn. */
-import { buildABCModel, documentText, getMeasureCount, pushIfFree, saveAnnosToTune } from "../../model";
+import { buildABCModel, documentText, getABCModel, pushIfFree, saveAnnosToTune } from "../../model";
 import { annotations } from "../../model/page/state/annotations";
 import { panels } from "../../model/page/state/panels";
 import { Velmora } from "../../model/page/state/velmora";
+import { collectAstElements } from "../../model/tune-source";
 import { pitchToABC } from "../../model/writer/values";
-import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
+import { isMusicLine, isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
 import {
   appElement,
   appRequestFrame,
   closeModal,
   drawView,
   errorMessage,
+  isSvgElement,
   log,
   services,
   uiRect,
 } from "../../shell/core";
+import { type ChordMeasure, writtenMeasures } from "../chord-measures";
 import { type ScorePage, scorePagingState } from "../score-pages";
 import { drawnScore } from "../score-surface";
 import { shownTune } from "../tune-selector";
@@ -83,13 +86,15 @@ function annotate(score: AutomaticScore, options: AutomaticOptions): number {
 // ---------------------------------------------------------------- what the rules work with
 
 function measureScore(): AutomaticScore {
-  const svg = drawnScore()?.surface.querySelector("svg");
+  const { tunes = [], surface } = drawnScore() ?? {};
+  const svg = surface?.querySelector("svg");
   if (!svg) throw new NothingToMark("❌ No rendered score");
   const layer = annotationLayer();
   if (!layer) throw new NothingToMark("❌ No annotation layer");
   const { left, top, width, height } = uiRect(layer);
   if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
-  const shown = Array.from(svg.querySelectorAll(".ravix-note, .ravix-rest"), (element) => {
+  const elements = [...svg.querySelectorAll(".ravix-note, .ravix-rest")];
+  const shown = elements.map((element) => {
     // Chord symbols and words are part of a note's drawing, but a circle around them all would miss the note.
     const note = areaOf(element.querySelectorAll("path")) ?? uiRect(element);
     const heads = areaOf(element.querySelectorAll(".ravix-notehead")) ?? note;
@@ -104,14 +109,45 @@ function measureScore(): AutomaticScore {
   const { pages, index } = scorePagingState;
   const first = drawnElements(pages.slice(0, index));
   const staff = svg.querySelector(".ravix-staff");
+  const starts = startsOfDrawings(tunes);
+  const numbers = new Map(elements.map((element, place) => [starts.get(element), first + place]));
+  const { ast } = getABCModel();
   return {
     shown,
     first,
     count: first + shown.length + drawnElements(pages.slice(index + 1)),
     staffHeight: staff ? clamp((uiRect(staff).height / height) * 100, 2, 12) : 5,
-    measures: getMeasureCount(),
-    pitches: getFirstVoiceNotes(documentText()).map(midiPitch),
+    measures: (ast ? countedMeasures(ast) : []).map(({ startChar, lastChar }) => ({
+      start: numbers.get(startChar),
+      end: numbers.get(lastChar),
+    })),
+    melody: firstVoice(documentText()).map(({ midi, sourceStart }) => ({
+      pitch: midi,
+      element: numbers.get(sourceStart),
+    })),
   };
+}
+
+/** What is drawn of each note and rest → its first character. */
+function startsOfDrawings(tunes: readonly ParsedTune[]): Map<Element, number> {
+  const starts = new Map<Element, number>();
+  for (const { el } of tunes.flatMap(collectAstElements)) {
+    if (!isNote(el) || el.startChar === undefined) continue;
+    for (const node of el.abselem?.elemset ?? []) if (isSvgElement(node)) starts.set(node, el.startChar);
+  }
+  return starts;
+}
+
+/** An upbeat belongs to the measure behind it, and only the first of several endings counts. */
+function countedMeasures(tune: ParsedTune): Pick<ChordMeasure, "startChar" | "lastChar">[] {
+  const measures = writtenMeasures(tune).filter(({ ending }) => !ending || ending.startsWith("1"));
+  let upbeat: number | undefined;
+  return measures.flatMap(({ startChar, lastChar, beats }, index) => {
+    const start = upbeat ?? startChar;
+    const isUpbeat = beats <= (measures[index + 1]?.beats ?? 0) / 2;
+    upbeat = isUpbeat ? start : undefined;
+    return isUpbeat ? [] : { startChar: start, lastChar };
+  });
 }
 
 function areaOf(glyphs: Iterable<Element>): Record<"left" | "right" | "top" | "bottom", number> | undefined {
@@ -137,23 +173,12 @@ function drawnElements(pages: readonly ScorePage[]): number {
 const isDrawn = ({ rest, chord }: NoteElement) =>
   !rest || chord !== undefined || !/^(invisible|invisible-multimeasure|spacer)$/.test(rest.type);
 
-/** As ABC; grace notes are among them. */
+/** Grace notes are among them. */
+const firstVoice = (abc: string) =>
+  buildABCModel(abc, Velmora.tuneIndex).notes.filter(({ track }) => track === 0);
+
 export function getFirstVoiceNotes(abc: string): string[] {
-  return buildABCModel(abc, Velmora.tuneIndex)
-    .notes.filter(({ track }) => track === 0)
-    .map(({ midi }) => pitchToABC(midi));
-}
-
-const STEPS: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
-const ACCIDENTALS: Readonly<Record<string, number>> = { "^": 1, _: -1 };
-
-/** Quarter tones count as the natural that they are written at. */
-function midiPitch(abc: string): number {
-  const [, accidental = "", letter = "C", marks = ""] = /^(\^|_)?\/?([A-Ga-g])([,']*)$/.exec(abc) ?? [];
-  const isQuarter = abc.includes("/");
-  const octave = (letter < "a" ? 4 : 5) + [...marks].reduce((sum, sign) => sum + (sign === "'" ? 1 : -1), 0);
-  const step = (STEPS[letter.toUpperCase()] ?? 0) + (isQuarter ? 0 : (ACCIDENTALS[accidental] ?? 0));
-  return 12 * (octave + 1) + step;
+  return firstVoice(abc).map(({ midi }) => pitchToABC(midi));
 }
 
 // ---------------------------------------------------------------- the dialog
