@@ -115,8 +115,7 @@ function shortFlag(table: typeof GlyphTable, direction: "u" | "d", hooks: number
   const outline = table.getPathForSymbol(0, 0, eighth);
   for (let hook = 0; hook < hooks; hook++) {
     for (const command of outline) {
-      const [letter, x, y] = command;
-      d.push(letter === "M" ? [letter, x, y + step * hook] : command);
+      d.push(command[0] === "M" ? ["M", command[1], command[2] + step * hook] : command);
     }
   }
   return { d, w: table.getSymbolWidth(eighth), h: 24 + Math.abs(reach) };
