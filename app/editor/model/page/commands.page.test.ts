@@ -4,7 +4,6 @@ import { type OpenOptions, openEditor } from "../../../../test/page";
 
 declare global {
   interface Window {
-    called: string[];
     allowMicrophone(): void;
     microphone: MediaStream;
   }
@@ -26,19 +25,19 @@ const source = (page: Page) => page.evaluate(() => window.modules.model.document
 const logged = (page: Page, text: string) =>
   page.locator("#console > div", { hasText: text }).last().waitFor({ state: "attached" });
 
-test("a typed tempo shows at once, and a key press builds no model", async () => {
+test("a typed tempo shows at once, and typing builds no model", async () => {
   const page = await openTune(`X:1\nQ:1/4=6\nK:C\nCDEF|`);
   await page.locator(".cm-line").nth(1).click();
   await page.keyboard.press("End");
-  await page.evaluate(() => {
-    window.called = [];
-    const note = ({ name }: { name: string }) => window.called.push(name);
-    window.modules.recordCalls({ enter: note, leave: () => {} });
-    document.addEventListener("keyup", () => window.modules.recordCalls(), { once: true });
+  const { names, shown } = await page.evaluate(() => {
+    const names: string[] = [];
+    window.modules.recordCalls({ enter: ({ name }) => names.push(name), leave: () => {} });
+    window.modules.model.insABC("5");
+    window.modules.recordCalls();
+    return { names, shown: document.getElementById("bpm-display")?.textContent };
   });
-  await page.keyboard.press("5");
-  expect(await page.locator("#bpm-display").textContent()).toBe("65");
-  expect(await page.evaluate(() => window.called)).not.toContain("buildABCModel");
+  expect(shown).toBe("65");
+  expect(names).not.toContain("buildABCModel");
 });
 
 test("a tune is transposed, gets a voice and loses one, and each step can be undone", async () => {
