@@ -20,8 +20,8 @@ import { rebuildFollowScoreIndex } from "./follow/score-index";
 import { followPlayback } from "./follow/switches";
 import { attachNoteClick } from "./pitch/note-heads";
 import { cancelScorePitchDrag } from "./pitch/pitch-input";
-import { renderScoreContent } from "./score-pager";
-import { scorePagingState } from "./score-pages";
+import { appendScorePager, renderScoreContent } from "./score-pager";
+import { dropScorePages, scorePagingState } from "./score-pages";
 import { decorateScoreScene } from "./score-scene";
 import { type DrawnScore, drawnScore, isTablatureShown, publishDrawing } from "./score-surface";
 import { shownTune, updateTuneSelector } from "./tune-selector";
@@ -110,6 +110,8 @@ function showTuneFacts(model: MusicModel): void {
 function showFailure(paper: HTMLElement, message: string): void {
   paper.replaceChildren(el("pre", { class: "diagnostic-line" }, `Cannot render: ${message}`));
   publishDrawing(undefined);
+  dropScorePages();
+  appendScorePager();
   attachNoteClick();
   rebuildFollowScoreIndex();
   workspaceState.scoreSignature = workspaceScoreSignature();

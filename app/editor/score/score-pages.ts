@@ -94,36 +94,48 @@ export function copyScorePage(tune: ParsedTune, page: Pick<ScorePage, "lines">):
 
 // ---------------------------------------------------------------- the pages of the shown tune
 
-/** Belongs to one model; redrawing the same model keeps the page. */
-export const scorePagingState = {
-  model: undefined as MusicModel | undefined,
+interface ScorePaging {
+  /** Redrawing the same model keeps the page. */
+  model: MusicModel | undefined;
   /** Empty while the score isn't paged. */
-  pages: [] as readonly ScorePage[],
-  index: 0,
+  pages: readonly ScorePage[];
+  index: number;
   /** "start:end" of each written note or rest → its page. */
-  byRange: new Map<string, number>(),
+  byRange: ReadonlyMap<string, number>;
   /** The same by its first character alone. */
-  byStart: new Map<number, number>(),
+  byStart: ReadonlyMap<number, number>;
   /** Page turn that score follow has asked for. */
-  timer: undefined as ReturnType<typeof setTimeout> | undefined,
-};
+  timer: ReturnType<typeof setTimeout> | undefined;
+}
+
+const unpaged = (): ScorePaging => ({
+  model: undefined,
+  pages: [],
+  index: 0,
+  byRange: new Map(),
+  byStart: new Map(),
+  timer: undefined,
+});
+
+export const scorePagingState = unpaged();
+
+/** There is no score whose pages could be turned. */
+export function dropScorePages(): void {
+  clearTimeout(scorePagingState.timer);
+  Object.assign(scorePagingState, unpaged());
+}
 
 /** First character of a note whose page the next model shows. */
 let noteInView: number | undefined;
 
-export const prepareScorePages = measured(
-  "score",
-  "prepareScorePages",
-  (model: MusicModel): typeof scorePagingState => {
-    const state = scorePagingState;
-    if (state.model === model) return state;
-    clearTimeout(state.timer);
-    const pages = buildScorePages(model.ast?.lines ?? []);
-    const { byRange, byStart } = indexPages(pages);
-    const index = noteInView === undefined ? 0 : (byStart.get(noteInView) ?? 0);
-    return Object.assign(state, { model, pages, index, byRange, byStart, timer: undefined });
-  },
-);
+export const prepareScorePages = measured("score", "prepareScorePages", (model: MusicModel): ScorePaging => {
+  if (scorePagingState.model === model) return scorePagingState;
+  dropScorePages();
+  const pages = buildScorePages(model.ast?.lines ?? []);
+  const { byRange, byStart } = indexPages(pages);
+  const index = noteInView === undefined ? 0 : (byStart.get(noteInView) ?? 0);
+  return Object.assign(scorePagingState, { model, pages, index, byRange, byStart });
+});
 
 function indexPages(pages: readonly ScorePage[]) {
   const byRange = new Map<string, number>();
