@@ -14,12 +14,12 @@ interface UnitChange {
 const EIGHTH = new Fraction(1, 2);
 
 /** One timeline for each voice, kept as long as the text is remembered. */
-const timelines = new WeakMap<TuneSource, Map<string, UnitChange[]>>();
+const literalUnitCache = new WeakMap<TuneSource, Map<string, UnitChange[]>>();
 
 /** In quarter notes. */
 export function literalUnitAt(source: TuneSource, position: number, voiceId = "1"): Fraction {
-  const voices = timelines.get(source) ?? new Map<string, UnitChange[]>();
-  timelines.set(source, voices);
+  const voices = literalUnitCache.get(source) ?? new Map<string, UnitChange[]>();
+  literalUnitCache.set(source, voices);
   const changes = voices.get(voiceId) ?? unitChanges(source, voiceId);
   voices.set(voiceId, changes);
   return lastAtOrBefore(changes, position)?.unit ?? EIGHTH;

@@ -47,7 +47,7 @@ export async function startDictation(): Promise<void> {
     context.createMediaStreamSource(stream).connect(analyser);
     dictation.dictationAnalyser = analyser;
     log("🎤 Dictation ON", "ok");
-    listen();
+    runDictationLoop();
   } catch (error) {
     if (start !== serial) return;
     stopDictation();
@@ -81,13 +81,13 @@ function close(stream: MediaStream): void {
   for (const track of stream.getTracks()) track.stop();
 }
 
-function listen(): void {
+function runDictationLoop(): void {
   const { dictationEnabled, dictationAnalyser, dictationCtx } = dictation;
   if (!dictationEnabled || !dictationAnalyser || !dictationCtx) return;
   const samples = new Float32Array(SAMPLES);
   dictationAnalyser.getFloatTimeDomainData(samples);
   hear(samples, dictationCtx.sampleRate);
-  dictation.dictationRAF = appRequestFrame(listen);
+  dictation.dictationRAF = appRequestFrame(runDictationLoop);
 }
 
 /** A held note is written once. */
