@@ -149,7 +149,8 @@ export class ScoreController implements DrawingContext, SelectionHost {
       this.expandToWidest,
       this.timeBasedLayout,
     );
-    if (this.expandToWidest && maxWidth > this.width + 1) this.widenTexts(tune, maxWidth);
+    // The page is as wide as its widest line, whether or not the others follow.
+    if (maxWidth > this.width + 1) this.widenTexts(tune, maxWidth);
     tablatureRegistry.layoutTablatures(renderer, tune);
 
     const painted = paintTune(renderer, this.classes, tune, {
