@@ -9,6 +9,14 @@ export const spacingConstants = {
 
 export const { STEP, SPACE } = spacingConstants;
 
+/** Steps of the lines of a five-line staff. */
+export const TOP_LINE = 10;
+export const MIDDLE_LINE = 6;
+export const BOTTOM_LINE = 2;
+
+/** Pixels on each side of a staff or ledger line's middle. */
+export const LINE_HALF_THICKNESS = 0.35;
+
 /** Distances on the page, in pixels. */
 export const SPACING = {
   stemHeight: 27.125,

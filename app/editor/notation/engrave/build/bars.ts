@@ -1,15 +1,12 @@
 /** Bar lines with their repeat dots, and the numbers and endings that begin at them. */
 import type { BarElement, BarType } from "../../elements";
-import { STEP } from "../constants";
+import { BOTTOM_LINE, STEP, TOP_LINE } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { EndingElem } from "../elements/marks";
 import type { Measurer } from "../types";
 import { buildChordSymbols } from "./chords";
 import { openSpan } from "./open-span";
 import type { VoiceBuild } from "./voice-build";
-
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
 
 const isOneOf = (...types: BarType[]) => {
   const set = new Set<BarType>(types);

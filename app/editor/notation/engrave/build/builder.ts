@@ -7,7 +7,7 @@ import {
   type Voice,
 } from "../../elements";
 import { meterLength } from "../../meter";
-import { STEP } from "../constants";
+import { MIDDLE_LINE, STEP } from "../constants";
 import type { ScoreElement } from "../elements/element";
 import { BraceMark } from "../elements/marks";
 import { SystemElement, VoiceColumn } from "../elements/system";
@@ -23,8 +23,6 @@ import { addVoiceElements, createTempo, forcedStems } from "./voice";
 import type { TuneBuild, VoiceBuild } from "./voice-build";
 
 extendShortDurationGlyphs(glyphChart, GlyphTable);
-
-const MIDDLE_LINE = 6;
 
 interface LineBuild {
   readonly system: SystemElement;

@@ -1,5 +1,7 @@
 /** The heads of a note or chord, with the stem and flag they share. */
+
 import type { NoteElement, PitchRecord } from "../../elements";
+import { MIDDLE_LINE } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { chartGlyph, type HeadStyle, headStyle } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
@@ -8,7 +10,6 @@ import type { PitchHead } from "./curves";
 import { buildNoteHead } from "./note-head";
 import type { VoiceBuild } from "./voice-build";
 
-const MIDDLE_LINE = 6;
 const STEM_STEPS = 7;
 /** Three and four flags need a longer stem. Shorter values have flags that grow outward. */
 const LONG_STEMS: Record<number, number> = { 5: 8.5, 6: 10.5 };

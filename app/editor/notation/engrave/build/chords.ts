@@ -1,14 +1,11 @@
 /** Chord symbols and annotations around a note or bar line. */
 import type { BarElement, ChordRecord, NoteElement } from "../../elements";
-import { STEP } from "../constants";
+import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import type { Measurer } from "../types";
 
 /** Parts root, quality and bass of a jazz chord; the text drawing raises and lowers what follows it. */
 const CHORD_SEPARATOR = "\u0003";
-
-/** Where texts of a bar line stand, which has no heads: on the middle line. */
-const MIDDLE_LINE = 6;
 
 /** Pixels taken on each side of a note. */
 export interface SideRoom {
@@ -33,6 +30,7 @@ export function buildChordSymbols(
 ): SideRoom {
   const room = { roomTaken, roomTakenRight };
   const heads = source.el_type === "note" ? source : undefined;
+  // A bar line has no heads: its texts stand on the middle line.
   const middle = heads?.averagepitch ?? MIDDLE_LINE;
   const lowest = heads?.minpitch ?? MIDDLE_LINE;
   const chordPosition = source.positioning?.chordPosition;

@@ -1,6 +1,8 @@
 /** Places the decorations of notes and bar lines: signs around the heads, dynamics, hairpins, trills and glissandi. */
+
 import type { Placement, Positioning } from "../../elements";
 import { parseConstants } from "../../lexicon";
+import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { CrescendoElem, DynamicDecoration, GlissandoElem, TrillElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
@@ -8,9 +10,6 @@ import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
 import type { DynamicsPlace } from "./shared-dynamics";
-
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
 
 interface Sign {
   glyph: string;

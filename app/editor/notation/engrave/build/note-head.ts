@@ -1,5 +1,7 @@
 /** One note head with its flag, dots and accidental. */
+
 import type { AccidentalName } from "../../elements";
+import { MIDDLE_LINE } from "../constants";
 import { type BuiltHead, type HeadBuilder, RelativeElement } from "../elements/element";
 import { GlyphTable } from "../glyphs/table";
 
@@ -13,7 +15,6 @@ const ACCIDENTALS: Record<AccidentalName, string> = {
   natural: "accidentals.nat",
 };
 
-const MIDDLE_LINE = 6;
 const STEM_STEPS = 7;
 /** Steps that two accidentals of one column keep between them. */
 const ACCIDENTAL_CLEARANCE = 6;

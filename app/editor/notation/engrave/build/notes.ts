@@ -1,6 +1,6 @@
 /** Notes, chords and rests, each with everything that is written for it. */
 import type { NoteElement, RestRecord } from "../../elements";
-import { STEP } from "../constants";
+import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
 import { chartGlyph, floorLog2, glyphChart } from "../glyphs/chart";
@@ -13,7 +13,6 @@ import { ledgerLines } from "./ledger-lines";
 import { buildNoteHead } from "./note-head";
 import type { VoiceBuild } from "./voice-build";
 
-const MIDDLE_LINE = 6;
 /** Pixels kept free behind a note or spacer that lasts nothing and so gets no room by duration. */
 const TIMELESS_ROOM = 20;
 const MOST_DOTS = 5;

@@ -1,9 +1,10 @@
 /** Clefs, key signatures and time signatures, at the start of a staff or inside a voice. */
+
 import type { AccidentalName, ClefRecord, KeyRecord, MeterPart, MeterRecord } from "../../elements";
+import { MIDDLE_LINE } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { GlyphTable } from "../glyphs/table";
 
-const MIDDLE_LINE = 6;
 const MIN_SPACING = 10;
 
 interface ClefShape {

@@ -1,5 +1,5 @@
 /** Draws one engraved element: its group, and the glyphs, lines and texts in it. */
-import { STEP } from "../constants";
+import { LINE_HALF_THICKNESS, STEP } from "../constants";
 import type { RelativeElement, ScoreElement } from "../elements/element";
 import type { TempoElement } from "../elements/marks";
 import type { PaperRenderer } from "../renderer";
@@ -72,7 +72,6 @@ function paintPiece(renderer: PaperRenderer, child: RelativeElement, barTop: num
   if (child.type === "symbol" && child.c?.includes("notehead")) node?.setAttribute("class", "ravix-notehead");
 }
 
-const LINE_HALF_THICKNESS = 0.35;
 /** Debug texts stand over the staff. */
 const DEBUG_PITCH = 15;
 

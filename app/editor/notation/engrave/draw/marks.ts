@@ -1,5 +1,5 @@
 /** Draws what lies beside the notes: beams, braces, hairpins, dynamics, endings, curves and tuplets. */
-import { STEP } from "../constants";
+import { BOTTOM_LINE, STEP, TOP_LINE } from "../constants";
 import type { BeamElem } from "../elements/beam";
 import { lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
 import type {
@@ -21,9 +21,6 @@ import { paintText } from "./texts";
 
 /** Marks without a place of their own in the source. */
 const NO_RANGE = { startChar: -1, endChar: -1 };
-
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
 
 // ---------------------------------------------------------------- beams
 

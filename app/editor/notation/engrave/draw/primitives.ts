@@ -1,4 +1,5 @@
 /** The small drawing operations that every painter uses: glyphs, stems, lines, staves and element groups. */
+import { BOTTOM_LINE, MIDDLE_LINE, TOP_LINE } from "../constants";
 import { placeLetters } from "../glyphs/letters";
 import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
@@ -167,10 +168,6 @@ export function paintStaffLine(
 ): SVGGraphicsElement {
   return paintLine(renderer, x1, x2, renderer.calcY(pitch), klass, name, halfThickness);
 }
-
-const TOP_LINE = 10;
-const MIDDLE_LINE = 6;
-const BOTTOM_LINE = 2;
 
 /** The lines of a staff; the result is the y of the top and of the bottom line. */
 export function paintStaff(

@@ -1,6 +1,6 @@
 /** Draws a laid-out tune: its texts, its systems, and in each system staff by staff and voice by voice. */
 import { isMusicLine, type ParsedTune } from "../../elements";
-import { STEP } from "../constants";
+import { BOTTOM_LINE, LINE_HALF_THICKNESS, STEP, TOP_LINE } from "../constants";
 import { SystemElement, type VoiceColumn } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
 import { type Selectable, SelectableList, type SelectTypes } from "../select/selectables";
@@ -24,10 +24,7 @@ import { sizePaper } from "./paper";
 import { paintStaff, paintStem } from "./primitives";
 import { paintInlineText, paintText } from "./texts";
 
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
 const STAFF_LINES = 5;
-const LINE_HALF_THICKNESS = 0.35;
 /** Pixels between the marks of two systems. */
 const SYSTEM_GAP = 12;
 /** Pixels between the last staff and the texts below. */

@@ -1,11 +1,9 @@
 /** A beam group: the notes, or the grace notes of one note, that share a beam and a stem direction. */
 
 import type { NoteElement } from "../../elements";
+import { MIDDLE_LINE } from "../constants";
 import type { StemDirection } from "../types";
 import type { RelativeElement, ScoreElement, SourceElement } from "./element";
-
-/** The middle staff line: groups that lie on it or higher get their stems down. */
-const MIDDLE_LINE = 6;
 
 export interface BeamSegment {
   startX: number;
@@ -118,6 +116,7 @@ export class BeamElem {
       for (const head of element.heads) head.stemDir = this.stemsUp ? "up" : "down";
   }
 
+  /** Groups that lie on the middle line or higher get their stems down. */
   private chooseDirection(): void {
     this.average = this.count ? this.total / this.count : 0;
     this.stemsUp = this.forceup || (!this.forcedown && this.average < MIDDLE_LINE);

@@ -1,10 +1,9 @@
 /** A curve over or under the notes of a voice: a tie, a slur, or the slur of a grace note. */
 
-import { STEP } from "../constants";
+import { MIDDLE_LINE, STEP } from "../constants";
 import type { StemDirection } from "../types";
 import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "./element";
 
-const MIDDLE_LINE = 6;
 /** Where a curve without notes lies: well above or below the staff. */
 const FREE_ABOVE = 14;
 const FREE_BELOW = 0;

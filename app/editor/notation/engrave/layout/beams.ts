@@ -1,6 +1,6 @@
 /** Draws up the beams of a voice: their slopes, the shorter beams, and the stems that end on them. */
 
-import { STEP } from "../constants";
+import { MIDDLE_LINE, STEP } from "../constants";
 import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
@@ -16,7 +16,6 @@ import { lanePlacement } from "./triplets";
 
 export { interpolate } from "./beam-line";
 
-const MIDDLE_LINE = 6;
 /** Steps between a beam and an ornament over it. */
 const BEAM_GAP = 1.5;
 /** Steps between the innermost beam and a rest. */

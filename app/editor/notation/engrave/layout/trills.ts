@@ -1,10 +1,9 @@
 /** Raises the line of a long trill, and the sign in front of it, clear of the notes that it goes on over. */
+import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import type { TrillElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 
-/** Steps of the outer lines, of the wavy line's height, and between it and the notes. */
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
+/** Steps of the wavy line's height, and between it and the notes. */
 const HEIGHT = 1.6;
 const GAP = 1;
 

@@ -1,10 +1,10 @@
 /** Places the number of a tuplet, and its bracket when no beam holds the notes together. */
 
+import { MIDDLE_LINE } from "../constants";
 import type { RelativeElement } from "../elements/element";
 import type { TripletElem } from "../elements/marks";
 import { heightAt } from "./beam-line";
 
-const MIDDLE_LINE = 6;
 /** Steps from a bracket to the notes, and at least to the middle line. */
 const CLEARANCE = 2.5;
 const CLOSEST_BRACKET = 6.5;

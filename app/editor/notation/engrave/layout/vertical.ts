@@ -3,14 +3,20 @@
  * parts and tempo above; lyrics, chord symbols and dynamics below. Heights are steps.
  */
 
-import { NAMED_HEIGHTS, type NamedHeight, noHeights, type Spacing, STEP } from "../constants";
+import {
+  BOTTOM_LINE,
+  NAMED_HEIGHTS,
+  type NamedHeight,
+  noHeights,
+  type Spacing,
+  STEP,
+  TOP_LINE,
+} from "../constants";
 import type { RelativeElement, ScoreElement } from "../elements/element";
 import type { TempoElement } from "../elements/marks";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import type { BandPositions, DrawnStaff, PageMetrics } from "../types";
 
-const TOP_LINE = 10;
-const BOTTOM_LINE = 2;
 /** Room between two bands. */
 const GAP = 1;
 

@@ -1,6 +1,6 @@
 /** Adds a tablature staff to an engraved line and mirrors the notes and bars of a music voice on it. */
 import type { BarElement, MusicLine, NoteElement, StaffRecord, TabNumber, Voice } from "../../elements";
-import { noHeights, STEP } from "../constants";
+import { BOTTOM_LINE, noHeights, STEP } from "../constants";
 import { type ElementKind, RelativeElement, ScoreElement, type SourceElement } from "../elements/element";
 import { SystemElement, systemHeight, VoiceColumn } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
@@ -8,7 +8,6 @@ import type { DrawnStaff } from "../types";
 import type { StringNumber } from "./string-layout";
 import type { StringTab } from "./string-tab";
 
-const BOTTOM_LINE = 2;
 /** Steps from the lines of the music to those of the tablature, and from whatever the music has below its lines. */
 const STAFF_DISTANCE = 10;
 const CLEARANCE = 3;
