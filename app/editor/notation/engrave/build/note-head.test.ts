@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { AccidentalName } from "../../elements";
-import type { HeadOptions } from "../elements/element";
+import type { HeadOptions } from "../elements/head-builder";
 import { emptyNote, piecesOf } from "./fixtures";
 import { buildNoteHead } from "./note-head";
 

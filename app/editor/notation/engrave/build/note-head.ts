@@ -2,7 +2,8 @@
 
 import type { AccidentalName } from "../../elements";
 import { MIDDLE_LINE } from "../constants";
-import { type BuiltHead, type HeadBuilder, RelativeElement } from "../elements/element";
+import { RelativeElement } from "../elements/element";
+import type { BuiltHead, HeadBuilder } from "../elements/head-builder";
 import { GlyphTable } from "../glyphs/table";
 
 const ACCIDENTALS: Record<AccidentalName, string> = {

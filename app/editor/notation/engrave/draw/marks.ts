@@ -1,9 +1,7 @@
-/** Draws what lies beside the notes: beams, braces, hairpins, dynamics, endings, curves and tuplets. */
-import { BOTTOM_LINE, STEP, TOP_LINE } from "../constants";
+/** Draws what lies beside the notes: beams, hairpins, dynamics, endings, glissandi, trills and tuplets. */
 import type { BeamElem } from "../elements/beam";
-import { lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
+import { lowestHead } from "../elements/element";
 import type {
-  BraceMark,
   CrescendoElem,
   DynamicDecoration,
   EndingElem,
@@ -11,16 +9,12 @@ import type {
   TrillElem,
   TripletElem,
 } from "../elements/marks";
-import { END_OFFSET, START_OFFSET, type TieElem } from "../elements/tie";
 import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
-import type { SelectableList } from "../select/selectables";
+import { NO_RANGE, type SelectableList } from "../select/selectables";
 import { formatPath, round2 } from "../svg/path";
 import { paintGlyph, paintPath } from "./primitives";
 import { paintText } from "./texts";
-
-/** Marks without a place of their own in the source. */
-const NO_RANGE = { startChar: -1, endChar: -1 };
 
 // ---------------------------------------------------------------- beams
 
@@ -40,94 +34,6 @@ export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsE
   const duration = `ravix-d${beam.duration}`.replaceAll(".", "-");
   const klass = renderer.controller.classes.generate(`beam-elem ${duration}`);
   return [paintPath(renderer, { path, stroke: "none", fill: renderer.foregroundColor, klass })];
-}
-
-// ---------------------------------------------------------------- braces and brackets
-
-export function paintBrace(
-  renderer: PaperRenderer,
-  mark: BraceMark,
-  selectables: SelectableList,
-): SVGGraphicsElement[] {
-  const { paper, controller, foregroundColor } = renderer;
-  const startStaff = mark.startVoice.staff;
-  const endStaff = mark.endVoice?.staff ?? mark.lastContinuedVoice?.staff ?? startStaff;
-  const top = (startStaff?.absoluteY ?? 0) - TOP_LINE * STEP;
-  const bottom = (endStaff?.absoluteY ?? 0) - BOTTOM_LINE * STEP;
-  mark.endY = bottom;
-
-  if (mark.header) {
-    const klass = "staff-extra voice-name";
-    paper.openGroup({ klass: controller.classes.generate(klass), "data-name": mark.type });
-    const lift = controller.getTextSize.baselineToCenter(mark.header, "voicefont", klass, 0, 1);
-    paintText(renderer, {
-      x: renderer.padding.left,
-      y: (top + bottom) / 2 - lift,
-      text: mark.header,
-      type: "voicefont",
-      klass,
-      anchor: "start",
-      centerVertically: true,
-    });
-  }
-  let node: SVGGraphicsElement = paintPath(renderer, {
-    path: mark.type === "brace" ? bracePath(mark.x, top, bottom) : bracketPath(mark.x, top, bottom),
-    stroke: foregroundColor,
-    fill: foregroundColor,
-    klass: controller.classes.generate(mark.type),
-    "data-name": mark.type,
-  });
-  if (mark.header) node = paper.closeGroup() ?? node;
-  selectables.wrapSvgEl({ el_type: mark.type, ...NO_RANGE }, node);
-  return [node];
-}
-
-function bracePath(x: number, top: number, bottom: number): string {
-  const height = bottom - top;
-  const outline = (dx: number[], dy: number[]) =>
-    formatPath(
-      "M %f %f C %f %f %f %f %f %f C %f %f %f %f %f %f z",
-      ...dx.flatMap((offset, i) => [round2(x + offset), round2(top + (dy[i] ?? 0) * height)]),
-    );
-  return (
-    outline([7.5, -8, 21, 0, 18.5, -10.5, 7.5], [0, 1 / 5.5, 1 / 3.14, 1 / 2, 1 / 2.93, 1 / 4.88, 0]) +
-    outline([0, 17.5, -7.5, 6.6, -5, 20, 0], [1 / 2, 1 / 1.46, 1 / 1.22, 1, 1 / 1.19, 1 / 1.42, 1 / 2])
-  );
-}
-
-function bracketPath(x: number, top: number, bottom: number): string {
-  const left = x + STEP;
-  const width = 0.75 * STEP;
-  const overhang = 0.75 * STEP;
-  const length = bottom - top + 2 * overhang;
-  const reach = 2 * STEP;
-  const bar = formatPath(
-    "M %f %f l %f %f l %f %f l %f %f z",
-    left,
-    top - overhang,
-    0,
-    length,
-    width,
-    0,
-    0,
-    -length,
-  );
-  /** The curved end, upwards with 1 and downwards with -1. */
-  const hook = (y: number, up: 1 | -1) =>
-    formatPath(
-      "M %f %f q %f %f %f %f q %f %f %f %f z",
-      left + width,
-      y,
-      0.6 * reach,
-      up * 0.2 * STEP,
-      reach,
-      -up * STEP,
-      -0.1 * reach,
-      up * 0.3 * STEP,
-      -reach,
-      up * 2 * STEP,
-    );
-  return bar + hook(top - overhang, 1) + hook(bottom + overhang, -1);
 }
 
 // ---------------------------------------------------------------- dynamics
@@ -288,77 +194,6 @@ export function paintTrill(
   if (!group) return [];
   selectables.wrapSvgEl({ el_type: "trill", ...NO_RANGE }, group);
   return [group];
-}
-
-// ---------------------------------------------------------------- ties and slurs
-
-export function paintTieOrSlur(
-  renderer: PaperRenderer,
-  curve: TieElem,
-  leftX: number,
-  rightX: number,
-  selectables: SelectableList,
-): SVGGraphicsElement[] {
-  curve.layOut(leftX, rightX);
-  const isTie = Boolean(curve.isTie);
-  const node = paintPath(renderer, {
-    ...curveShape(renderer, curve),
-    klass: renderer.controller.classes.generate(curveClasses(curve, isTie)),
-    "data-name": isTie ? "tie" : "slur",
-  });
-  const range = { ...NO_RANGE };
-  if (!isTie) {
-    // With the parentheses around the notes.
-    range.startChar = (sourceOf(curve.anchor1)?.startChar ?? 0) - 1;
-    range.endChar = (sourceOf(curve.anchor2)?.endChar ?? -2) + 1;
-  }
-  selectables.wrapSvgEl({ el_type: "slur", ...range }, node);
-  return [node];
-}
-
-function sourceOf(head: RelativeElement | undefined): ScoreElement["abcelem"] | undefined {
-  return head?.parent?.abcelem;
-}
-
-function curveClasses(curve: TieElem, isTie: boolean): string {
-  const end = (name: "start" | "end", head: RelativeElement | undefined) => {
-    const counters = head?.parent?.counters;
-    return counters ? `ravix-${name}-m${counters.measure}-n${counters.note}` : `ravix-${name}-edge`;
-  };
-  const ends = curve.hint ? "ravix-hint" : `${end("start", curve.anchor1)} ${end("end", curve.anchor2)}`;
-  return `${ends} slur ${isTie ? "tie" : "legato"}${curve.dotted ? " dotted" : ""}`;
-}
-
-function curveShape(renderer: PaperRenderer, curve: TieElem) {
-  const lift = curve.getLift();
-  const x1 = round2(curve.startX + START_OFFSET);
-  const x2 = round2(curve.endX + END_OFFSET);
-  const y1 = round2(renderer.calcY(curve.startY + lift));
-  const y2 = round2(renderer.calcY(curve.endY + lift));
-  const length = Math.hypot(x2 - x1, y2 - y1) || 1;
-  const ux = (x2 - x1) / length;
-  const uy = (y2 - y1) / length;
-  const control = length / 3.5;
-  const height = curve.getBow(length) * (curve.above ? -1 : 1);
-
-  const c1x = round2(x1 + control * ux - height * uy);
-  const c1y = round2(y1 + control * uy + height * ux);
-  const c2x = round2(x2 - control * ux - height * uy);
-  const c2y = round2(y2 - control * uy + height * ux);
-  const out = formatPath("M %f %f C %f %f %f %f %f %f", x1, y1, c1x, c1y, c2x, c2y, x2, y2);
-  if (curve.dotted) {
-    return { path: out, stroke: renderer.foregroundColor, fill: "none", "stroke-dasharray": "5 5" };
-  }
-  const back = formatPath(
-    " C %f %f %f %f %f %f z",
-    round2(c2x - 2 * uy),
-    round2(c2y + 2 * ux),
-    round2(c1x - 2 * uy),
-    round2(c1y + 2 * ux),
-    x1,
-    y1,
-  );
-  return { path: out + back, stroke: "none", fill: renderer.foregroundColor };
 }
 
 // ---------------------------------------------------------------- tuplets

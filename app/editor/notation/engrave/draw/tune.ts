@@ -7,16 +7,16 @@ import { type Selectable, SelectableList, type SelectTypes } from "../select/sel
 import type { ClassNamer } from "../svg/classes";
 import { TextBlock } from "../text/rows";
 import type { DrawnStaff, StaffPos } from "../types";
+import { paintBrace } from "./braces";
+import { paintTieOrSlur } from "./curves";
 import { paintDottedLine, paintStaffDebug } from "./debug";
 import { paintScoreElement } from "./elements";
 import {
   paintBeam,
-  paintBrace,
   paintDynamics,
   paintEnding,
   paintGlissando,
   paintHairpin,
-  paintTieOrSlur,
   paintTrill,
   paintTriplet,
 } from "./marks";

@@ -1,6 +1,6 @@
 /** Engraved elements: one for each note, rest, bar line or sign, made of pieces that know their place in it. */
 
-import type { BarElement, PitchRecord, SourceRange, VoiceElement } from "../../elements";
+import type { BarElement, SourceRange, VoiceElement } from "../../elements";
 import { NAMED_HEIGHTS, type NamedHeight, type NamedHeights, noHeights } from "../constants";
 import { setElementClass } from "../select/element-class";
 import type { FontAttributes, StemDirection } from "../types";
@@ -402,43 +402,3 @@ function higher(a: number | undefined, b: number | undefined): number | undefine
 function lower(a: number | undefined, b: number | undefined): number | undefined {
   return a === undefined ? b : b === undefined ? a : Math.min(a, b);
 }
-
-// ---------------------------------------------------------------- making heads
-
-export interface HeadOptions {
-  dir?: StemDirection;
-  headx?: number;
-  /** Offset of the accidentals. */
-  extrax?: number;
-  flag?: string;
-  dot?: number;
-  dotshiftx?: number;
-  scale?: number;
-  /** Columns of accidentals, `[lowest pitch, dx]` each, shared by the heads of a chord. */
-  accidentalSlot?: [number, number][];
-  shouldExtendStem?: boolean;
-  /** Steps from the head to the flag; 7 when absent. */
-  stemSteps?: number;
-  printAccidentals?: boolean;
-}
-
-export type HeadPitch = Pick<PitchRecord, "verticalPos"> &
-  Partial<Pick<PitchRecord, "printer_shift" | "name" | "highestVert" | "accidental">>;
-
-export interface BuiltHead {
-  /** Not yet added to the element. */
-  notehead: RelativeElement | undefined;
-  /** Room taken left by a new column of accidentals, and right by dots. */
-  accidentalshiftx: number;
-  dotshiftx: number;
-  /** Half the accidental's width. */
-  extraLeft: number;
-}
-
-/** Adds flag, dots and accidental of a head to the element. */
-export type HeadBuilder = (
-  element: ScoreElement,
-  glyph: string | undefined,
-  pitch: HeadPitch,
-  options?: HeadOptions,
-) => BuiltHead;

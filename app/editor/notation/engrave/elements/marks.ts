@@ -1,7 +1,8 @@
 /** Marks beside the notes: braces, hairpins, dynamics, endings, glissandi, trills, tuplets and tempo marks. */
 
 import type { TempoElement as ParsedTempo } from "../../elements";
-import { type HeadBuilder, RelativeElement, ScoreElement } from "./element";
+import { RelativeElement, ScoreElement } from "./element";
+import type { HeadBuilder } from "./head-builder";
 import type { VoiceColumn } from "./system";
 import type { TieElem } from "./tie";
 

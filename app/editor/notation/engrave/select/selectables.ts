@@ -1,4 +1,5 @@
 /** The list of drawn elements that can be selected, in drawing order. */
+import type { SourceRange } from "../../elements";
 import type { ScoreElement, SourceElement } from "../elements/element";
 import type { StaffPos } from "../types";
 import { setElementClass } from "./element-class";
@@ -12,6 +13,9 @@ export interface MarkSource {
   text?: string;
   decoration?: string;
 }
+
+/** Of marks without a place of their own in the text. */
+export const NO_RANGE: Readonly<SourceRange> = { startChar: -1, endChar: -1 };
 
 /** A mark or text that can be selected like an engraved element. */
 export interface DrawnMark {

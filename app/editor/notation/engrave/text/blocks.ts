@@ -12,6 +12,7 @@ import type {
   TextPiece,
 } from "../../elements";
 import type { Spacing } from "../constants";
+import { NO_RANGE } from "../select/selectables";
 import type { Measurer } from "../types";
 import { addRichTextRows, addTextRow, fitLines, pieceFont, plainText, TextBlock, type TextRow } from "./rows";
 
@@ -26,8 +27,6 @@ export interface TextPage {
   /** Class words are written. */
   addClasses: boolean;
 }
-
-const NO_RANGE: SourceRange = { startChar: -1, endChar: -1 };
 
 // ---------------------------------------------------------------- header
 

@@ -1,0 +1,42 @@
+/** What makes the head of a note, with its flag, dots and accidental. The builder has it, and tempo marks get it. */
+import type { PitchRecord } from "../../elements";
+import type { StemDirection } from "../types";
+import type { RelativeElement, ScoreElement } from "./element";
+
+export interface HeadOptions {
+  dir?: StemDirection;
+  headx?: number;
+  /** Offset of the accidentals. */
+  extrax?: number;
+  flag?: string;
+  dot?: number;
+  dotshiftx?: number;
+  scale?: number;
+  /** Columns of accidentals, `[lowest pitch, dx]` each, shared by the heads of a chord. */
+  accidentalSlot?: [number, number][];
+  shouldExtendStem?: boolean;
+  /** Steps from the head to the flag; 7 when absent. */
+  stemSteps?: number;
+  printAccidentals?: boolean;
+}
+
+export type HeadPitch = Pick<PitchRecord, "verticalPos"> &
+  Partial<Pick<PitchRecord, "printer_shift" | "name" | "highestVert" | "accidental">>;
+
+export interface BuiltHead {
+  /** Not yet added to the element. */
+  notehead: RelativeElement | undefined;
+  /** Room taken left by a new column of accidentals, and right by dots. */
+  accidentalshiftx: number;
+  dotshiftx: number;
+  /** Half the accidental's width. */
+  extraLeft: number;
+}
+
+/** Adds flag, dots and accidental of a head to the element. */
+export type HeadBuilder = (
+  element: ScoreElement,
+  glyph: string | undefined,
+  pitch: HeadPitch,
+  options?: HeadOptions,
+) => BuiltHead;
