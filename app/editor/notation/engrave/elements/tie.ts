@@ -45,8 +45,6 @@ export class TieElem {
   /** Elements that bound an open curve: it starts at the right edge of one and ends at the other. */
   startLimitX?: ScoreElement;
   endLimitX?: ScoreElement;
-  /** The pitch that a tie continued from the line before is looking for. */
-  continuedPitch?: number;
   hint?: boolean;
   top?: number;
   bottom?: number;
