@@ -27,7 +27,7 @@ const endsWithThin = isOneOf("bar_left_repeat", "bar_thick_thin", "bar_thin_thin
 
 export function createBarLine(build: VoiceBuild, source: BarElement): ScoreElement {
   const { tune, voice, carry } = build;
-  const { type } = source;
+  const type = source === build.finalBar ? "bar_thin_thick" : source.type;
   const label = build.showEndings ? source.startEnding : undefined;
   const labelRoom = label ? tune.getTextSize.calc(label, "repeatfont", "").width + 10 : 0;
   const element = new ScoreElement(source, 0, 10 + labelRoom, "bar", tune.tuneNumber);

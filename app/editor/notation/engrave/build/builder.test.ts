@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { isMusicLine } from "../../elements";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import { NotationBuilder } from "./builder";
-import { engrave, measurerOf, notesOf } from "./fixtures";
+import { engrave, measurerOf, notesOf, piecesOf } from "./fixtures";
 
 /** The marks of a voice in short: kind, and the pitches or bars that it holds on to. */
 function marksOf(voice: VoiceColumn | undefined): string[] {
@@ -78,6 +78,17 @@ test("a new key is shown where its signs are new", () => {
   const { voice } = engrave("K:D\nd8|[K:Bm]d8|[K:G]d8|[K:Em]d8|");
   const signs = voice.children.map(({ type }) => (type.endsWith("key-signature") ? "#" : type.charAt(0)));
   expect(signs.join("")).toBe("s#nbnb#nbnb");
+});
+
+test("a final bar line closes the staves of all voices", () => {
+  const { systems } = engrave("V:1\nc8|\nV:2\nc8|]");
+  const lines = systems[0]?.voices.map(({ children }) =>
+    piecesOf(children.at(-1)).map(({ linewidth }) => linewidth),
+  );
+  expect(lines).toEqual([
+    [0.6, 4],
+    [0.6, 4],
+  ]);
 });
 
 test("a beam gives all its notes one direction, and the voice its own back", () => {

@@ -1,10 +1,12 @@
 /** Turns the music lines of a tune into systems: staves, voices and their engraved elements. */
 import {
+  type BarType,
   isNote,
   isTabStaff,
   type TempoElement as ParsedTempo,
   type StaffRecord,
   type Voice,
+  type VoiceElement,
 } from "../../elements";
 import { meterLength } from "../../meter";
 import { MIDDLE_LINE, STEP } from "../constants";
@@ -30,6 +32,8 @@ interface LineBuild {
   readonly hasVocals: boolean;
   /** The line has one voice, so no other needs time beside it. */
   readonly alone: boolean;
+  /** A voice ends with the final bar line. Often only the one that is written last does, but it closes all staves. */
+  readonly isFinal: boolean;
 }
 
 export interface BuilderSettings {
@@ -87,10 +91,12 @@ export class NotationBuilder implements TuneBuild {
   /** `tempo` is the header's, for the first line of music. */
   createABCLine(staves: readonly StaffRecord[], tempo?: ParsedTempo): SystemElement {
     const music = staves.filter((staff) => !isTabStaff(staff));
+    const voices = music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0);
     const line = {
       system: new SystemElement(this.getTextSize),
       hasVocals: music.some(containsLyrics),
-      alone: music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0).length < 2,
+      alone: voices.length < 2,
+      isFinal: voices.some((voice) => isBar(voice.at(-1), "bar_thin_thick")),
     };
     for (const [index, staff] of music.entries())
       this.createABCStaff(line, staff, index, index === 0 ? tempo : undefined);
@@ -136,6 +142,7 @@ export class NotationBuilder implements TuneBuild {
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,
         isPipeKey,
+        finalBar: line.isFinal && isBar(elements.at(-1), "bar_thin") ? elements.at(-1) : undefined,
         keySigns: shownSigns(key.accidentals),
         lineStart,
       };
@@ -180,6 +187,10 @@ function containsLyrics(staff: StaffRecord): boolean {
       return place === "below" || place === "auto";
     }),
   );
+}
+
+function isBar(element: VoiceElement | undefined, type: BarType): boolean {
+  return element?.el_type === "bar" && element.type === type;
 }
 
 /** A voice of invisible rests leaves the staff to the others. */

@@ -1,5 +1,5 @@
 /** What the builders of notes and bar lines share while one voice of one line is made. */
-import type { Formatting } from "../../elements";
+import type { Formatting, VoiceElement } from "../../elements";
 import type { ScoreElement } from "../elements/element";
 import type { TripletElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
@@ -42,6 +42,8 @@ export interface VoiceBuild {
   readonly isPipeKey: boolean;
   /** The last sign in front of the music. */
   readonly lineStart?: ScoreElement;
+  /** A plain bar line that closes the staff together with the final one of another voice. */
+  readonly finalBar: VoiceElement | undefined;
   /** The key signature in force. */
   keySigns: string;
   /** The last repeat bar of the line. */
