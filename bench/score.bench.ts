@@ -1,22 +1,8 @@
 /** How long musicians wait for the score: after an edit, at a page turn, before playback and while it follows. */
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
-import { pathToFileURL } from "node:url";
-import { chromium } from "playwright-core";
-import { findBrowser } from "../tools/places.mjs";
+import { withBuiltEditor } from "./built-editor";
 
-// Finds the page's parts beside itself, so it can't be bundled.
-const builder: typeof import("../tools/build.mjs") = await import(
-  pathToFileURL(resolve("tools/build.mjs")).href
-);
-const outDir = mkdtempSync(join(tmpdir(), "velmora-bench-"));
-await builder.buildPage({ outDir, pageEntry: "test/editor-with-modules.ts", bank: false });
-const browser = await chromium.launch({ executablePath: findBrowser() });
-try {
-  const page = await browser.newPage();
-  await page.goto(pathToFileURL(join(outDir, "editor.html")).href);
-  await page.getByText("Ready — validation without rewriting").waitFor();
+await withBuiltEditor({ bank: false }, async (open) => {
+  const { page } = await open();
 
   const measure = (notes: number) =>
     page.evaluate((notes) => {
@@ -63,7 +49,4 @@ try {
   };
   const nodes = await nodesAfter(5);
   console.log(`Nodes kept after 50 more engravings: ${(await nodesAfter(50)) - nodes}`);
-} finally {
-  await browser.close();
-  rmSync(outDir, { recursive: true });
-}
+});

@@ -1,12 +1,7 @@
 /** How long listeners wait: for the sound bank, from the click to the first note, and for a file. */
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
-import { pathToFileURL } from "node:url";
-import { chromium } from "playwright-core";
 import { buildABCModel } from "../app/editor/model/build/build-abc-model";
 import { playbackEvents } from "../app/editor/sound/engine/events";
-import { findBrowser } from "../tools/places.mjs";
+import { withBuiltEditor } from "./built-editor";
 
 /** Four voices of eighths. */
 function tuneOf(notes: number): string {
@@ -26,20 +21,8 @@ const eventTimes = [100, 1000, 10_000].map((notes) => {
 });
 console.table(eventTimes);
 
-// Finds the page's parts beside itself, so it can't be bundled.
-const builder: typeof import("../tools/build.mjs") = await import(
-  pathToFileURL(resolve("tools/build.mjs")).href
-);
-const outDir = mkdtempSync(join(tmpdir(), "velmora-bench-"));
-await builder.buildPage({ outDir, pageEntry: "test/editor-with-modules.ts" });
-const browser = await chromium.launch({
-  executablePath: findBrowser(),
-  args: ["--autoplay-policy=no-user-gesture-required"],
-});
-try {
-  const page = await browser.newPage();
-  await page.goto(pathToFileURL(join(outDir, "editor.html")).href);
-  await page.getByText("Ready — validation without rewriting").waitFor();
+await withBuiltEditor({ bank: true }, async (open) => {
+  const { page } = await open();
 
   const bank = await page.evaluate(async () => {
     let last = performance.now();
@@ -103,7 +86,4 @@ try {
     };
   }, tuneOf(4800));
   console.table([file]);
-} finally {
-  await browser.close();
-  rmSync(outDir, { recursive: true });
-}
+});
