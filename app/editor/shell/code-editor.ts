@@ -1,27 +1,16 @@
 /** The code pane. Nobody else sees the component behind it; a place given as a number is an offset into the text. */
 import { defaultKeymap, history, historyKeymap } from "@codemirror/commands";
+import { Compartment, EditorSelection, EditorState, Prec, StateEffect, Text } from "@codemirror/state";
 import {
-  Compartment,
-  EditorSelection,
-  EditorState,
-  Prec,
-  StateEffect,
-  StateField,
-  Text,
-} from "@codemirror/state";
-import {
-  Decoration,
-  type DecorationSet,
   drawSelection,
   EditorView,
   highlightActiveLine,
   highlightActiveLineGutter,
   keymap,
   lineNumbers,
-  ViewPlugin,
-  type ViewUpdate,
 } from "@codemirror/view";
-import { abcTokenAt } from "./abc-mode";
+import { abcColours } from "./code-colours";
+import { markBatch, markField, type TextMark } from "./code-marks";
 
 /** Counted from 0. */
 export interface Position {
@@ -40,10 +29,6 @@ export interface TextChange {
   to: number;
   removed: string;
   text: string;
-}
-
-export interface TextMark {
-  clear(): void;
 }
 
 export interface CodeEditor {
@@ -286,125 +271,6 @@ function changeQueue(reportError: (error: unknown) => void) {
     },
   };
 }
-
-// ---------------------------------------------------------------- marks
-
-interface MarkRange {
-  id: number;
-  from: number;
-  to: number;
-  className: string;
-}
-
-const changeMarks = StateEffect.define<{ add: readonly MarkRange[]; clear: ReadonlySet<number> }>();
-
-const markField = StateField.define<DecorationSet>({
-  create: () => Decoration.none,
-  update(marks, transaction) {
-    let next = marks.map(transaction.changes);
-    for (const effect of transaction.effects) {
-      if (!effect.is(changeMarks)) continue;
-      const { add, clear } = effect.value;
-      if (clear.size > 0) next = next.update({ filter: (_from, _to, mark) => !clear.has(mark.spec.id) });
-      const ranges = add.map(({ id, from, to, className }) =>
-        Decoration.mark({ class: className, id }).range(from, to),
-      );
-      next = next.update({ add: ranges, sort: true });
-    }
-    return next;
-  },
-  // The innermost element wins over the colours of the syntax.
-  provide: (field) => Prec.highest(EditorView.decorations.from(field)),
-});
-
-/** Collects marks into one update: 200 single ones would take a tenth of a second. */
-function markBatch(view: EditorView) {
-  let nextId = 1;
-  let depth = 0;
-  let added = new Map<number, MarkRange>();
-  let cleared = new Set<number>();
-
-  function flush() {
-    if (added.size === 0 && cleared.size === 0) return;
-    const value = { add: [...added.values()], clear: cleared };
-    added = new Map();
-    cleared = new Set();
-    view.dispatch({ effects: changeMarks.of(value) });
-  }
-
-  function settle() {
-    if (depth === 0) flush();
-  }
-
-  return {
-    flush,
-    add(from: number, to: number, className: string): TextMark {
-      if (from >= to) return { clear() {} };
-      const id = nextId++;
-      added.set(id, { id, from, to, className });
-      settle();
-      return {
-        clear() {
-          if (!added.delete(id)) cleared.add(id);
-          settle();
-        },
-      };
-    },
-    together(run: () => void) {
-      depth += 1;
-      try {
-        run();
-      } finally {
-        depth -= 1;
-        settle();
-      }
-    },
-  };
-}
-
-// ---------------------------------------------------------------- colours
-
-const tokenMarks = new Map<string, Decoration>();
-
-function tokenMark(type: string): Decoration {
-  const known = tokenMarks.get(type) ?? Decoration.mark({ class: `cm-${type}` });
-  tokenMarks.set(type, known);
-  return known;
-}
-
-function colourVisibleLines({ state, visibleRanges }: EditorView): DecorationSet {
-  const ranges = [];
-  let coloured = 0;
-  for (const { from, to } of visibleRanges) {
-    for (let at = from; at <= to; ) {
-      const line = state.doc.lineAt(at);
-      at = line.to + 1;
-      if (line.number <= coloured) continue;
-      coloured = line.number;
-      for (let start = 0; start < line.length; ) {
-        const token = abcTokenAt(line.text, start);
-        if (token.type) ranges.push(tokenMark(token.type).range(line.from + start, line.from + token.to));
-        start = token.to;
-      }
-    }
-  }
-  return Decoration.set(ranges);
-}
-
-const abcColours = ViewPlugin.fromClass(
-  class {
-    decorations: DecorationSet;
-    constructor(view: EditorView) {
-      this.decorations = colourVisibleLines(view);
-    }
-    update(update: ViewUpdate) {
-      if (update.docChanged || update.viewportChanged) this.decorations = colourVisibleLines(update.view);
-    }
-  },
-  { decorations: (plugin) => plugin.decorations },
-);
-
-// ---------------------------------------------------------------- geometry
 
 /** Settles pending measurements, which would otherwise move the scroll position in the next frame. */
 function measureNow(view: EditorView): void {
