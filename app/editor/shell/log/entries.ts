@@ -29,8 +29,19 @@ export const consoleLogState = {
   flushes: 0,
 };
 
-/** One formatter for all entries: making one for each would cost more than all the rest of `log`. */
-const clockTime = new Intl.DateTimeFormat(undefined, { timeStyle: "medium" });
+const clock = new Intl.DateTimeFormat(undefined, { timeStyle: "medium" });
+let second = 0;
+let clockText = "";
+
+/** Written once for each second: it would cost more than all the rest of `log`. */
+function clockTime(): string {
+  const now = Math.floor(Date.now() / 1000);
+  if (now !== second) {
+    second = now;
+    clockText = clock.format(now * 1000);
+  }
+  return clockText;
+}
 
 type LogFilter = (message: string, kind: LogKind) => { message: string; kind: LogKind };
 let filter: LogFilter | undefined;
@@ -54,7 +65,7 @@ export function log(message: unknown, kind = "info"): void {
     entry.message.length > LONGEST
       ? `${entry.message.slice(0, LONGEST)}… [console preview truncated]`
       : entry.message;
-  push({ time: clockTime.format(), kind: entry.kind, text });
+  push({ time: clockTime(), kind: entry.kind, text });
   if (entry.kind === "err") console.error(text);
 }
 
