@@ -50,7 +50,7 @@ export default {
   Templates: "Plantillas",
   Transpose: "Transportar",
   Harmonize: "Armonizar",
-  Validate: "Comprobar",
+  Validate: "Validar",
   "Copy all": "Copiar todo",
   Sharp: "Sostenido",
   Flat: "Bemol",
@@ -312,7 +312,7 @@ export default {
   "Imported: {0}. Original retained.": "Importado: {0}. Se conserva el original.",
   "Saved: {0}": "Guardado: {0}",
   "Empty voices removed: {0}": "Voces vacías eliminadas: {0}",
-  "Validated: {0} diagnostics. Source unchanged.": "Comprobado. Avisos: {0}. Fuente sin cambios.",
+  "Validated: {0} diagnostics. Source unchanged.": "Validado. Avisos: {0}. Fuente sin cambios.",
   "{0} diagnostics for {1}. Open Diagnostics for details.":
     "Avisos para {1}: {0}. Abre Diagnóstico para ver los detalles.",
   "Exported: {0}": "Exportado: {0}",
