@@ -36,7 +36,7 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
     [click]:
       "Fai clic su una nota del piano roll per sentirla con il suo strumento e la sua velocity. Maiusc-clic aggiunge una nota e la fa sentire.",
     [drag]:
-      "Trascinando le note si sente ogni nuova posizione, nel piano roll, nel tracker e nella partitura. I movimenti rapidi sono raggruppati; al rilascio si sente la posizione finale accettata.",
+      "Trascinando le note si sente ogni nuova posizione, nel piano roll, nel tracker e nello spartito. I movimenti rapidi sono raggruppati; al rilascio si sente la posizione finale accettata.",
     [selection]:
       "Una selezione a rettangolo si sente al rilascio, fino a 16 note. Esc annulla il trascinamento di una nota senza modificare la sorgente.",
     [status]:
@@ -182,9 +182,9 @@ defineMessages<(typeof AUDITION_HELP)[keyof typeof AUDITION_HELP] | typeof RESIZ
     [click]:
       "Щёлкните ноту в пиано-ролле, чтобы услышать её со своим инструментом и силой удара. Щелчок с Shift добавляет ноту и воспроизводит её.",
     [drag]:
-      "При перетаскивании нот звучит каждое новое место — в пиано-ролле, Tracker и партитуре. Быстрые движения объединяются; при отпускании звучит принятое конечное положение.",
+      "При перетаскивании нот звучит каждое новое место — в пиано-ролле, Tracker и нотах. Быстрые движения объединяются; при отпускании звучит принятое конечное положение.",
     [selection]:
-      "Выделение рамкой звучит при отпускании, до 16 нот. Esc отменяет перетаскивание ноты, не меняя источник.",
+      "Выделение рамкой звучит при отпускании, до 16 нот. Esc отменяет перетаскивание ноты, не меняя исходный текст.",
     [status]:
       "Панель состояния остаётся открытой. Перетащите её верхнюю границу, чтобы изменить высоту. Стрелки тоже меняют её, с Shift быстрее; двойной щелчок или Enter возвращает обычную высоту.",
     [RESIZER_HINT]: "Перетащите, чтобы изменить высоту панели состояния; двойной щелчок вернёт её",
