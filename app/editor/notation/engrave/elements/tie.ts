@@ -115,7 +115,8 @@ export class TieElem {
     const { anchor1, anchor2 } = this;
     if (anchor1) this.startX = anchor1.x - (anchor1.scalex < 1 ? 3 : 0);
     else {
-      if (this.startLimitX) this.startX = this.startLimitX.x + this.startLimitX.w;
+      // It needs no room beside a head, and there is little between the signs of a line and its first note.
+      if (this.startLimitX) this.startX = this.startLimitX.x + this.startLimitX.w - START_OFFSET + 1;
       else this.startX = anchor2 ? anchor2.x - 20 : lineStartX;
       if (this.dotted) this.startX -= 3;
     }
