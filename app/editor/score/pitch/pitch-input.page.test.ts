@@ -5,9 +5,14 @@ import { openEditor } from "../../../../test/page";
 /** Every selected note sounds, or would with a sound bank. */
 const SILENCE = /without the sound bank/;
 
-async function openTune(abc: string, tuneIndex = 0, expectedErrors = SILENCE): Promise<Page> {
+async function openTune(abc: string, expectedErrors = SILENCE): Promise<Page> {
   const page = await openEditor({ expectedErrors });
   await page.getByText("Ready").waitFor();
+  await load(page, abc);
+  return page;
+}
+
+async function load(page: Page, abc: string, tuneIndex = 0): Promise<void> {
   await page.evaluate(
     (project) => {
       window.modules.shell.services.library.loadDocument(project);
@@ -15,7 +20,6 @@ async function openTune(abc: string, tuneIndex = 0, expectedErrors = SILENCE): P
     { abc, tuneIndex },
   );
   await page.locator("#score-surface svg").waitFor();
-  return page;
 }
 
 const source = (page: Page) => page.evaluate(() => window.modules.model.documentText());
@@ -30,25 +34,36 @@ const lit = (page: Page) =>
 
 const header = "X:1\nL:1/4\nK:C\n";
 
-test.each<[string, string, string, number, number[], tuneIndex?: number]>([
-  ["a tie over a bar line lights up whole", `${header}CDEF-|FGAB|`, "C D E F F G A B", 4, [3, 4]],
-  ["a repeated note is one head", `${header}|:CD:|E2|`, "C D E", 1, [1]],
-  ["two heads on one step can't be told apart", `${header}[C^C]D[EG]2|`, "D E G", 1, [1]],
-  ["grace notes can't be chosen", `${header}{g}CDEF|`, "C D E F", 0, [0]],
-  ["each voice has its own notes", `${header}V:1\nCDEF|\nV:2\nCDE^F|`, "C D E F C D E ^F", 4, [4]],
-  [
-    "a book's second tune",
-    `%%staffsep 60\n\n${header}GABc|\n\nX:2\n${header.slice(4)}CDE-E|`,
-    "C D E E",
-    2,
-    [2, 3],
-    1,
-  ],
-])("%s", async (_, abc, found, pressed, selected, tuneIndex) => {
-  const page = await openTune(abc, tuneIndex);
-  expect((await names(page)).join(" ")).toBe(found);
-  await heads(page).nth(pressed).click();
-  expect(await lit(page)).toEqual(selected);
+test("a press on a head selects the written note that it stands for", async () => {
+  const cases: [
+    name: string,
+    abc: string,
+    found: string,
+    pressed: number,
+    selected: number[],
+    tune?: number,
+  ][] = [
+    ["a tie over a bar line lights up whole", `${header}CDEF-|FGAB|`, "C D E F F G A B", 4, [3, 4]],
+    ["a repeated note is one head", `${header}|:CD:|E2|`, "C D E", 1, [1]],
+    ["two heads on one step can't be told apart", `${header}[C^C]D[EG]2|`, "D E G", 1, [1]],
+    ["grace notes can't be chosen", `${header}{g}CDEF|`, "C D E F", 0, [0]],
+    ["each voice has its own notes", `${header}V:1\nCDEF|\nV:2\nCDE^F|`, "C D E F C D E ^F", 4, [4]],
+    [
+      "a book's second tune",
+      `%%staffsep 60\n\n${header}GABc|\n\nX:2\n${header.slice(4)}CDE-E|`,
+      "C D E E",
+      2,
+      [2, 3],
+      1,
+    ],
+  ];
+  const page = await openTune(header);
+  for (const [name, abc, found, pressed, selected, tuneIndex = 0] of cases) {
+    await load(page, abc, tuneIndex);
+    expect((await names(page)).join(" "), name).toBe(found);
+    await heads(page).nth(pressed).click();
+    expect(await lit(page), name).toEqual(selected);
+  }
 });
 
 test("a note is raised and lowered by keys, wheel, button and drag, and stays selected", async () => {
@@ -80,7 +95,7 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
 
 test("a pitch isn't changed in a text that has moved on, nor beyond the instruments", async () => {
   const refusals = /without the sound bank|^Note pitch|^The source changed/;
-  const page = await openTune(`${header}CDEF|c'''''`, 0, refusals);
+  const page = await openTune(`${header}CDEF|c'''''`, refusals);
   const told = (text: string) =>
     page.locator("#console > div", { hasText: text }).waitFor({ state: "attached" });
   await heads(page).last().focus();
@@ -89,8 +104,12 @@ test("a pitch isn't changed in a text that has moved on, nor beyond the instrume
 
   await page.locator(".cm-content").first().focus();
   await page.keyboard.press("Control+End");
-  await page.keyboard.type(" z");
-  await page.locator("#score-pitch-up").click();
+  // Before the typing pauses: the next engraving lets go of the note.
+  await page.evaluate(async () => {
+    document.execCommand("insertText", false, " z");
+    await new Promise((resolve) => setTimeout(resolve));
+    document.querySelector<HTMLElement>("#score-pitch-up")?.click();
+  });
   await told("The source changed; select the note again.");
   expect(await source(page)).toBe(`${header}CDEF|c''''' z`);
   expect(await page.locator("#score-pitch-up").isDisabled()).toBe(true);
