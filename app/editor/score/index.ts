@@ -1,7 +1,9 @@
 /** The score view: the engraved tune, its pages, marks and options, and what follows the music through it. */
 export * from "./annotations/anchors";
 export * from "./annotations/automatic";
+export { getFirstVoiceNotes } from "./annotations/automatic-score";
 export * from "./annotations/editing";
+export * from "./annotations/gestures";
 export * from "./annotations/layer";
 export * from "./annotations/list";
 export * from "./engraving";
@@ -14,6 +16,7 @@ export * from "./follow/switches";
 export * from "./install-score";
 export * from "./pitch/note-heads";
 export * from "./pitch/pitch-input";
+export * from "./pitch/selected-note";
 export * from "./playback/midi-model";
 export * from "./playback/paint-gate";
 export * from "./playback/prepare-view";

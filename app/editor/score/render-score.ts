@@ -10,7 +10,7 @@ import { Velmora } from "../model/page/state/velmora";
 import { measured } from "../performance/measured";
 import { appElement, el, errorMessage, isViewVisible, services } from "../shell/core";
 import { resolveAnnotationAnchors } from "./annotations/anchors";
-import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/editing";
+import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures";
 import { renderAnnos } from "./annotations/layer";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
 import { buildRenderParams, scoreViewportWidth } from "./engraving";
@@ -21,9 +21,9 @@ import { followPlayback } from "./follow/switches";
 import { attachNoteClick } from "./pitch/note-heads";
 import { cancelScorePitchDrag } from "./pitch/pitch-input";
 import { appendScorePager, renderScoreContent } from "./score-pager";
-import { dropScorePages, scorePagingState } from "./score-pages";
 import { decorateScoreScene } from "./score-scene";
 import { type DrawnScore, drawnScore, isTablatureShown, publishDrawing } from "./score-surface";
+import { dropScorePages, scorePagingState } from "./shown-pages";
 import { shownTune, updateTuneSelector } from "./tune-selector";
 
 /** Draws the current tune, or the shown page of it. What is wrong with the text stands in the pane instead. */

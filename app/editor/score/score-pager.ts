@@ -7,13 +7,8 @@ import { RAVIX } from "../notation/ravix";
 import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../shell/core";
 import type { ScoreRenderParams } from "./engraving";
 import { audioReadyForPaint } from "./playback/paint-gate";
-import {
-  copyScorePage,
-  prepareScorePages,
-  SCORE_SINGLE_STAFF_LIMIT,
-  type ScorePage,
-  scorePagingState,
-} from "./score-pages";
+import { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, type ScorePage } from "./score-pages";
+import { prepareScorePages, scorePagingState } from "./shown-pages";
 
 /** The drawn tune in a list; an empty list when the page is too dense to be drawn. */
 export function renderScoreContent(

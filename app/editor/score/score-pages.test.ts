@@ -1,13 +1,8 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../model/build/build-abc-model";
 import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
-import {
-  buildScorePages,
-  copyScorePage,
-  keepNoteInView,
-  prepareScorePages,
-  scoreStaffCost,
-} from "./score-pages";
+import { buildScorePages, copyScorePage, scoreStaffCost } from "./score-pages";
+import { keepNoteInView, prepareScorePages } from "./shown-pages";
 
 /** A staff of single notes, which cost 2 each; an odd cost ends with a rest. */
 function staffOf(cost: number): StaffRecord {

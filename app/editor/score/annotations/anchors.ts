@@ -5,8 +5,8 @@ import { type Annotation, annotations } from "../../model/page/state/annotations
 import { collectAstElements } from "../../model/tune-source";
 import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
 import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
-import { scorePagingState } from "../score-pages";
 import { type DrawnScore, drawnScore } from "../score-surface";
+import { scorePagingState } from "../shown-pages";
 import { shownTune } from "../tune-selector";
 import {
   changeOfText,
@@ -24,8 +24,6 @@ export interface NotePosition {
   x: number;
   y: number;
 }
-
-// ---------------------------------------------------------------- the drawing
 
 /** Where the notes and rests stand; the first place of one that is drawn twice. */
 export function visualNoteAnchors(
@@ -147,8 +145,6 @@ export function resolveAnnotationAnchors(): void {
 }
 
 const percent = (pixels: number, whole: number) => Math.min(100, Math.max(0, (pixels / whole) * 100));
-
-// ---------------------------------------------------------------- the text
 
 /** An accidental or a chord symbol typed in front of a note belongs to it, so the note begins there. */
 function settleAnchors(): void {

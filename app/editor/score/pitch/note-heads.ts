@@ -7,9 +7,9 @@ import { collectAstElements } from "../../model/tune-source";
 import { pitchName } from "../../model/writer/values";
 import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
 import { isSvgElement, tr } from "../../shell/core";
-import { annotateClickedNote } from "../annotations/editing";
+import { annotateClickedNote } from "../annotations/gestures";
 import { drawnScore } from "../score-surface";
-import { selectScorePitch } from "./pitch-input";
+import { selectScorePitch } from "./selected-note";
 
 /** After every engraving, also after one that drew nothing. Measures nothing, so that no layout is forced. */
 export function attachNoteClick(): void {

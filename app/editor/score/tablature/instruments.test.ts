@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
-import { active, detectPitch, type Fingering, fingering, strings, wind } from "./instruments";
+import { active, type Fingering, fingering, strings } from "./instruments";
+import { detectPitch } from "./pitch-detector";
+import { wind } from "./wind";
 
 /** "string:fret" of each placed pitch, then the pitches left out. */
 function shape({ positions, unassigned }: Fingering): string {

@@ -1,6 +1,6 @@
 /**
  * The followed voice as tablature in the place of the score: when the musician wants it, and for drums unless the
- * score is wanted. The choice is kept in the browser.
+ * score is wanted.
  */
 import { playbackSourceTime } from "../../model";
 import { followState } from "../../model/page/state/follow";
@@ -12,90 +12,40 @@ import {
   events,
   interfaceLanguage,
   isViewVisible,
-  readSetting,
   tr,
-  writeSetting,
 } from "../../shell/core";
 import { startPaintLoop } from "../playback/paint-gate";
 import { ensureStudioScore } from "../render-score";
 import { isTablatureShown, setTablatureShown } from "../score-surface";
-import { type GuitarId, guitars, isGuitar } from "./instruments";
+import { guitars } from "./instruments";
+import {
+  changeTabPreferences,
+  isTuning,
+  loadTabPreferences,
+  MODES,
+  type Mode,
+  pitchesOf,
+  tabPreferences,
+} from "./preferences";
 import { LessonTab, type TabView } from "./tab-view";
 import { TUNING } from "./texts";
-
-const MODES = ["auto", "score", "tab"] as const;
-type Mode = (typeof MODES)[number];
-
-interface Preferences {
-  /** "auto" shows tablature for drums alone. */
-  mode: Mode;
-  instrument: GuitarId;
-  /** MIDI numbers of the open strings between commas; empty for the instrument's own. */
-  tuning: string;
-}
-
-const STORAGE_KEY = "abc-tab-preferences";
-const LOWEST_STRING = 12;
-const HIGHEST_STRING = 100;
-
-let preferences: Preferences = { mode: "auto", instrument: "guitar6", tuning: "" };
 
 /** What stands in the pane now, and what it was made from. */
 let shown: { view: TabView; source: readonly unknown[]; position: number | undefined } | undefined;
 
-// ---------------------------------------------------------------- preferences
-
-function storedPreferences(): Preferences {
-  let stored: Partial<Record<keyof Preferences, unknown>>;
-  try {
-    stored = JSON.parse(readSetting(STORAGE_KEY) ?? "{}") ?? {};
-  } catch {
-    stored = {};
-  }
-  const instrument = String(stored.instrument);
-  const tuning = String(stored.tuning);
-  const known = isGuitar(instrument) ? instrument : preferences.instrument;
-  return {
-    mode: MODES.find((mode) => mode === stored.mode) ?? preferences.mode,
-    instrument: known,
-    tuning: isTuning(tuning, known) ? tuning : "",
-  };
-}
-
-const pitchesOf = (tuning: string) => tuning.split(",").map(Number);
-
-function isTuning(text: string, instrument: GuitarId): boolean {
-  if (text === "") return true;
-  const pitches = pitchesOf(text);
-  const isString = (pitch: number) =>
-    Number.isInteger(pitch) && pitch >= LOWEST_STRING && pitch <= HIGHEST_STRING;
-  return pitches.length === guitars[instrument].length && pitches.every(isString);
-}
-
-/** Fails with the name of the first field that isn't valid, and changes nothing then. */
-function set(next: { mode?: string; instrument?: string; tuning?: string }): void {
-  const mode = next.mode ? MODES.find((known) => known === next.mode) : preferences.mode;
-  if (!mode) throw new Error("notation");
-  const instrument = next.instrument || preferences.instrument;
-  if (!isGuitar(instrument)) throw new Error("instrument");
-  // Another instrument has other strings.
-  const tuning = next.tuning ?? (next.instrument ? "" : preferences.tuning);
-  if (!isTuning(tuning, instrument)) throw new Error("tuning");
-  preferences = { mode, instrument, tuning };
-  writeSetting(STORAGE_KEY, JSON.stringify(preferences));
+function set(next: Parameters<typeof changeTabPreferences>[0]): void {
+  changeTabPreferences(next);
   refresh();
 }
 
 function inspect() {
-  return { ...preferences, visible: shown !== undefined };
+  return { ...tabPreferences(), visible: shown !== undefined };
 }
-
-// ---------------------------------------------------------------- what is shown
 
 /** Reads the voices that score follow knows; never the text itself. */
 function refresh(): void {
   const { model, voice } = followState;
-  const { mode, instrument, tuning } = preferences;
+  const { mode, instrument, tuning } = tabPreferences();
   const pane = appElement("editor-tablature");
   const isDrum = voice?.track.isDrums === true;
   const isWanted = voice !== undefined && (mode === "tab" || (mode === "auto" && isDrum));
@@ -168,11 +118,9 @@ export function followTablature(): void {
   });
 }
 
-// ---------------------------------------------------------------- controls
-
 /** Instrument and strings matter only while tablature of strings is shown. */
 function showControls(hasStrings: boolean): void {
-  const { mode, instrument, tuning } = preferences;
+  const { mode, instrument, tuning } = tabPreferences();
   const notation = appElement("editor-notation", "select");
   const instruments = appElement("editor-tab-instrument", "select");
   const strings = appElement("editor-tab-tuning", "input");
@@ -199,7 +147,7 @@ function buildControls(): HTMLElement {
 
   const strings = el("input", { id: "editor-tab-tuning", "aria-label": TUNING, title: TUNING });
   strings.addEventListener("change", () => {
-    const isValid = isTuning(strings.value, preferences.instrument);
+    const isValid = isTuning(strings.value, tabPreferences().instrument);
     strings.setCustomValidity(isValid ? "" : tr(TUNING));
     if (isValid) set({ tuning: strings.value });
     else strings.reportValidity();
@@ -220,7 +168,7 @@ function nameInstruments(): void {
 
 /** Once, with the page in place. */
 export function installTablature(): void {
-  preferences = storedPreferences();
+  loadTabPreferences();
   appElement("paper")?.before(
     el("div", { id: "editor-tablature", tabindex: 0, translate: "no", hidden: "" }),
   );

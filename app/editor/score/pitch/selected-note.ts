@@ -1,0 +1,88 @@
+/** The note that is selected in the score, and the one way to change its pitch there. */
+import {
+  buildPianoRollData,
+  commitSourceTransaction,
+  documentText,
+  graphicalABCChanges,
+  musicalError,
+} from "../../model";
+import type { ModelNote } from "../../model/model-types";
+import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
+import { pitchName } from "../../model/writer/values";
+import {
+  appActiveElement,
+  appElement,
+  efficiencyClass,
+  efficiencyText,
+  events,
+  services,
+  tr,
+} from "../../shell/core";
+import { keepNoteInView } from "../shown-pages";
+
+/** A head that can be selected. */
+export const HEAD = "[data-score-pitch]";
+export const HIGHEST_PITCH = 127;
+/** Quarter notes. */
+const SAME_BEAT = 1e-7;
+
+/** All heads of a written note are selected together, so the continuations of a tie light up too. */
+export function selectScorePitch(head: ScoreHead | undefined, audition = false): void {
+  const note = head?.note;
+  scoreInputState.selected = note && {
+    sourceId: note.sourceId,
+    beat: note.beat,
+    track: note.track,
+    midi: note.midi,
+    abc: documentText(),
+  };
+  for (const record of scoreInputState.records) {
+    const isSelected = note !== undefined && record.note.sourceId === note.sourceId;
+    efficiencyClass(record.node, "score-pitch-selected", isSelected);
+  }
+  const name = note ? pitchName(note.midi) : "—";
+  efficiencyText(appElement("score-pitch-status"), `${tr("Selected note")}: ${name}`);
+  for (const id of ["score-pitch-down", "score-pitch-up"]) {
+    const button = appElement(id, "button");
+    if (button) button.disabled = !note;
+  }
+  if (note && audition) void services.transport.playNoteWithABC(note.midi, note.program, note);
+  events.pitchSelected.fire();
+}
+
+/** In whole semitones. True when the text was changed. */
+export function editSelectedScorePitch(semitones: number): boolean {
+  const { selected } = scoreInputState;
+  if (!selected || semitones === 0 || !Number.isInteger(semitones)) return false;
+  if (selected.abc !== documentText()) {
+    selectScorePitch(undefined);
+    return musicalError("The source changed; select the note again.");
+  }
+  const hadFocus = appActiveElement()?.matches(HEAD) ?? false;
+  const isSelected = (note: ModelNote) => isAt(note, selected) && note.sourceId === selected.sourceId;
+  try {
+    const data = buildPianoRollData(true);
+    const note = data.notes.find(isSelected);
+    if (!note || note.grace) {
+      return musicalError("Select an ordinary note head before editing its pitch.");
+    }
+    const midi = note.midi + semitones;
+    if (midi < 0 || midi > HIGHEST_PITCH) return musicalError("Note pitch is outside the MIDI range.");
+    note.midi = midi;
+    const { candidate, check, before, after } = graphicalABCChanges(data);
+    const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;
+    keepNoteInView(after.notes.find(isEdited)?.sourceStart ?? 0, () =>
+      commitSourceTransaction(candidate, "Score pitch edit", check, {}, { before, after }),
+    );
+    const head = scoreInputState.records.find(({ note }) => isEdited(note));
+    // The next key press moves the note on.
+    if (hadFocus) head?.node.focus({ preventScroll: true });
+    selectScorePitch(head, true);
+    return true;
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+const isAt = (note: ModelNote, { track, beat }: Pick<ModelNote, "track" | "beat">) =>
+  note.track === track && Math.abs(note.beat - beat) < SAME_BEAT;
