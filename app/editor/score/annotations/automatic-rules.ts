@@ -1,5 +1,5 @@
 /** Which study marks a tune gets, and where. Places in percent of the annotation layer, sizes of marks in pixels. */
-import type { AnnotationDraft } from "./record";
+import { type AnnotationDraft, clamp } from "./record";
 
 /** A drawn note or rest: its centre and its upper edge. */
 export interface DrawnPlace {
@@ -170,5 +170,3 @@ function fingeringHints(score: AutomaticScore): AutomaticDraft[] {
   }
   return marks;
 }
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));

@@ -11,6 +11,7 @@ import { drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
 import type { AutomaticScore } from "./automatic-rules";
 import { annotationLayer } from "./layer";
+import { clamp } from "./record";
 
 export class NothingToMark extends Error {}
 
@@ -110,5 +111,3 @@ const firstVoice = (abc: string) =>
 export function getFirstVoiceNotes(abc: string): string[] {
   return firstVoice(abc).map(({ midi }) => pitchToABC(midi));
 }
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));

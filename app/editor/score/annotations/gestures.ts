@@ -19,6 +19,7 @@ import {
   renderAnnos,
 } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation } from "./list";
+import { clamp } from "./record";
 
 const FIRST_FINGER = "1";
 
@@ -124,8 +125,6 @@ function draggedProperties(
     ...(down < 0 ? { y } : {}),
   };
 }
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 let redraw: number | undefined;
 

@@ -97,7 +97,7 @@ const shortText = (text: unknown) => String(text ?? "").slice(0, LONGEST_TEXT);
 
 const percent = (value: number) => (Number.isFinite(value) ? clamp(value, 0, 100) : 0);
 
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
+export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value);
 const isInteger = (value: unknown): value is number => Number.isInteger(value);
