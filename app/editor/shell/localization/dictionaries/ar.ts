@@ -48,7 +48,7 @@ export default {
   Lyrics: "الكلمات",
   Analysis: "تحليل",
   Templates: "قوالب",
-  Transpose: "نقل الطبقة",
+  Transpose: "تصوير",
   Harmonize: "هرمنة",
   Validate: "فحص",
   "Copy all": "نسخ الكل",
@@ -107,9 +107,9 @@ export default {
   "Down bow": "قوس نازل",
   "Up bow": "قوس صاعد",
   "Short, long": "قصير، طويل",
-  Ornaments: "الحليات",
-  Stroke: "خط الحلية",
-  Turn: "جروبيتو",
+  Ornaments: "الزخارف",
+  Stroke: "خط الزخرفة",
+  Turn: "غروبيتو",
   Tempo: "السرعة",
   Marks: "علامات",
   Highlight: "تمييز",
@@ -145,7 +145,7 @@ export default {
   "Previous row": "الصف السابق",
   "Play row": "تشغيل الصف",
   "Next row": "الصف التالي",
-  "Stop all preview sounds": "إيقاف كل أصوات التجربة",
+  "Stop all preview sounds": "إيقاف كل أصوات المعاينة",
   Step: "سماع الصفوف",
   "Tracker help": "مساعدة Tracker",
   "Each column is a voice, each row a step in time. Click a note to select it, drag it to move it. Double-click a cell to insert a note; right-click a note to delete it.":
@@ -370,7 +370,7 @@ export default {
   "Local library is unavailable; use Export project": "المكتبة المحلية غير متاحة؛ صدّر المشروع",
   "No active tune": "لا توجد مقطوعة حالية",
   "Transpose: integer semitones between −24 and +24 required":
-    "نقل الطبقة: يلزم عدد صحيح من أنصاف الأبعاد بين −24 و+24",
+    "التصوير: يلزم عدد صحيح من أنصاف الأبعاد بين −24 و+24",
   "Unsupported harmonization key": "الهرمنة غير متاحة لهذا المقام",
   "Invalid library id": "معرّف المكتبة غير صالح",
   "Lyrics mapping changed; reopen lyrics panel": "تغيّر ارتباط الكلمات؛ أعد فتح لوحة الكلمات",
@@ -397,7 +397,7 @@ export default {
   "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.":
     "لا يمكن لهذا التعديل أن يحافظ على النغمات الأخرى أو الآلات أو التوقيت. المصدر دون تغيير.",
   "Duplicate notes must have independent edit identities.": "يجب أن يكون لكل نغمة مضاعفة معرّف تعديل خاص بها.",
-  "Edit grace-note groups explicitly in the ABC source.": "عدّل مجموعات نغمات الحلية في مصدر ABC مباشرة.",
+  "Edit grace-note groups explicitly in the ABC source.": "عدّل مجموعات نغمات الزخرفة في مصدر ABC مباشرة.",
   "Timing changes inside repeated passages require editing the written ABC passage. Pitch and velocity remain editable.":
     "تغيير التوقيت داخل المقاطع المعادة يكون في نص ABC المكتوب. تبقى الطبقة والشدة قابلتين للتعديل هنا.",
   "Timing changes inside repeated passages require editing the written ABC passage.":
@@ -405,7 +405,7 @@ export default {
   "Timing changes with P: part ordering require editing the written ABC passage.":
     "عند ترتيب الأقسام بواسطة P: يكون تغيير التوقيت في نص ABC المكتوب.",
   "Timing changes through grace groups require explicit ABC editing.":
-    "تغيير التوقيت عبر نغمات الحلية يكون في ABC مباشرة.",
+    "تغيير التوقيت عبر نغمات الزخرفة يكون في ABC مباشرة.",
   "Extend a repeated ending explicitly in ABC before adding notes past it.":
     "مدّد نهاية الإعادة في ABC أولًا، ثم أضف نغمات بعدها.",
   "Conflicting edits to a repeated source note.": "تعديلات متعارضة على نغمة معادة.",
@@ -416,7 +416,7 @@ export default {
   "This empty voice has no source location for its instrument.":
     "ليس لهذا الصوت الفارغ موضع في المصدر لآلته.",
   "This edit would change an attached grace-note group. Source unchanged.":
-    "هذا التعديل يغيّر نغمات الحلية المرتبطة. المصدر دون تغيير.",
+    "هذا التعديل يغيّر نغمات الزخرفة المرتبطة. المصدر دون تغيير.",
   "This velocity cannot retain the existing accent exactly. Edit the accent or use another velocity.":
     "لا يمكن لهذه الشدة أن تحافظ على النبرة الحالية بدقة. عدّل النبرة أو استخدم شدة أخرى.",
   "This source element has no editable note or rest mapping.":

@@ -440,7 +440,7 @@ export default {
   "P: expansion exceeds the 4096-part safety limit": "P: הפריסה חורגת ממגבלת הבטיחות של 4096 חלקים",
   "Invalid P: order": "סדר P: לא תקין",
   "P: a tie or note crosses a part boundary; playback refused instead of truncating it":
-    "P: קשת הארכה או תו חוצים גבול של חלק; הניגון נדחה כדי לא לקטוע אותם",
+    "P: קשת משך או תו חוצים גבול של חלק; הניגון נדחה כדי לא לקטוע אותם",
   "P: unlabeled introduction: label it and include it explicitly in the order":
     "P: פתיחה ללא שם: יש לתת לה שם ולכלול אותה בסדר",
   "P: playback part labels must be single letters A–Z": "P: שמות החלקים לניגון חייבים להיות אות אחת A–Z",

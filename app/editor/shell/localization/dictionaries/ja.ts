@@ -134,7 +134,7 @@ export default {
   "Select all": "すべて選択",
   None: "なし",
   "Keyboard input": "キーボード入力",
-  "Keyboard off": "キーボードはオフ",
+  "Keyboard off": "キーボードオフ",
   Audition: "試聴",
   "Write notes": "音符を入力",
   "Keyboard layout": "キー配列",
@@ -146,7 +146,7 @@ export default {
   "Play row": "この行を再生",
   "Next row": "次の行",
   "Stop all preview sounds": "試聴の音をすべて止める",
-  Step: "行ごとに鳴らす",
+  Step: "行の音",
   "Tracker help": "Tracker のヘルプ",
   "Each column is a voice, each row a step in time. Click a note to select it, drag it to move it. Double-click a cell to insert a note; right-click a note to delete it.":
     "列が声部、行が時間の刻みです。音符はクリックで選択、ドラッグで移動できます。セルをダブルクリックすると音符を挿入し、音符を右クリックすると削除します。",

@@ -109,7 +109,7 @@ export default {
   "Short, long": "짧게, 길게",
   Ornaments: "꾸밈음",
   Stroke: "꾸밈 빗금",
-  Turn: "돈꾸밈음",
+  Turn: "턴",
   Tempo: "빠르기",
   Marks: "표시",
   Highlight: "형광펜",
@@ -145,7 +145,7 @@ export default {
   "Previous row": "이전 행",
   "Play row": "이 행 재생",
   "Next row": "다음 행",
-  "Stop all preview sounds": "미리 듣는 소리 모두 정지",
+  "Stop all preview sounds": "미리 듣기 소리 모두 멈추기",
   Step: "행마다 듣기",
   "Tracker help": "Tracker 도움말",
   "Each column is a voice, each row a step in time. Click a note to select it, drag it to move it. Double-click a cell to insert a note; right-click a note to delete it.":
