@@ -5,8 +5,9 @@ import { BeamElem, type BeamSegment } from "../elements/beam";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
 import { TieElem } from "../elements/tie";
-import { computeBeam, layOutBeamsAndTriplets } from "./beams";
+import { computeBeam } from "./beams";
 import { beamOf, note, round, systemOf } from "./fixtures";
+import { layOutBeamsAndTriplets } from "./voice-marks";
 
 const EIGHTH = 1 / 8;
 const rest: RestRecord = { type: "rest" };

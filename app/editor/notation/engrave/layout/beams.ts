@@ -3,59 +3,17 @@
 import { MIDDLE_LINE, STEP } from "../constants";
 import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
-import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
-import { assignChordLanes } from "./chord-lanes";
-import { placeHairpins } from "./hairpins";
-import { liftOrnaments, liftOverCurve } from "./ornaments";
 import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
-import { placeTrill } from "./trills";
-import { lanePlacement } from "./triplets";
 
 export { interpolate } from "./beam-line";
 
-/** Steps between a beam and an ornament over it. */
-const BEAM_GAP = 1.5;
 /** Steps between the innermost beam and a rest. */
 const REST_GAP = 0.5;
 /** These rests reach a step further down than up. */
 const HANGING_RESTS: ReadonlySet<string | null> = new Set(["rests.16th", "rests.64th"]);
-
-/** Everything of a voice that depends on its final spacing, and the staff's reach that follows from it. */
-export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
-  for (const beam of voice.beams) {
-    if (beam === "bar") continue;
-    computeBeam(beam);
-    const [main] = beam.beams;
-    for (const element of [...beam.elems, beam.mainNote]) {
-      if (!(element instanceof ScoreElement)) continue;
-      if (main && !beam.isgrace) liftOrnaments(element, () => heightAt(main, element.x), BEAM_GAP);
-      voice.adjustRange(element);
-    }
-  }
-  for (const mark of voice.otherchildren) {
-    if (mark === "bar" || mark.type !== "TieElem") continue;
-    // Texts and marks stand clear of the curves.
-    const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
-    voice.adjustRange({ top, bottom });
-    liftOverCurve(mark, voice);
-  }
-  assignChordLanes(voice);
-  placeHairpins(voice);
-  for (const mark of voice.otherchildren) {
-    if (mark === "bar") continue;
-    if (mark.type === "TripletElem") {
-      lanePlacement(mark, voice.voicenumber > 0);
-      voice.adjustRange(mark);
-    } else if (mark.type === "TrillElem") placeTrill(mark, voice);
-  }
-  const { staff } = voice;
-  if (!staff) return;
-  staff.top = Math.max(staff.top, voice.top ?? staff.top);
-  staff.bottom = Math.min(staff.bottom, voice.bottom ?? staff.bottom);
-}
 
 export function computeBeam(beam: BeamElem): void {
   const first = beam.elems[0];

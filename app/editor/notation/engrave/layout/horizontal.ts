@@ -3,11 +3,11 @@
 import { type Formatting, isMusicLine, type ParsedTune } from "../../elements";
 import { SystemElement } from "../elements/system";
 import type { PageMetrics, TimeBasedLayout } from "../types";
-import { layOutBeamsAndTriplets } from "./beams";
 import { staffLeftEdge } from "./left-edge";
 import { systemWidth } from "./time-based";
 import { closeStaves, layOutVoices, type SpacingPass } from "./time-steps";
 import { setStaffHeights } from "./vertical";
+import { layOutBeamsAndTriplets } from "./voice-marks";
 import { hasWords, resizeWords } from "./word-size";
 
 /** A last line that fills less of the width keeps its natural spacing. */

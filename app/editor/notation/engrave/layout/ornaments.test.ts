@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { engrave, notesOf, piecesOf } from "../build/fixtures";
-import { layOutBeamsAndTriplets } from "./beams";
 import { layOutVoices } from "./time-steps";
+import { layOutBeamsAndTriplets } from "./voice-marks";
 
 test.each([
   ["a fermata over a tie", "!fermata!d4-d4|", "scripts.fermata", 1],

@@ -1,0 +1,47 @@
+/** Lays out, once the notes of a voice have their places, what hangs on them: beams first, then the marks around. */
+import { ScoreElement } from "../elements/element";
+import type { VoiceColumn } from "../elements/system";
+import { heightAt } from "./beam-line";
+import { computeBeam } from "./beams";
+import { assignChordLanes } from "./chord-lanes";
+import { placeHairpins } from "./hairpins";
+import { liftOrnaments, liftOverCurve } from "./ornaments";
+import { placeTrill } from "./trills";
+import { lanePlacement } from "./triplets";
+
+/** Steps between a beam and an ornament over it. */
+const BEAM_GAP = 1.5;
+
+/** Also widens the staff to all that was added. */
+export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
+  for (const beam of voice.beams) {
+    if (beam === "bar") continue;
+    computeBeam(beam);
+    const [main] = beam.beams;
+    for (const element of [...beam.elems, beam.mainNote]) {
+      if (!(element instanceof ScoreElement)) continue;
+      if (main && !beam.isgrace) liftOrnaments(element, () => heightAt(main, element.x), BEAM_GAP);
+      voice.adjustRange(element);
+    }
+  }
+  for (const mark of voice.otherchildren) {
+    if (mark === "bar" || mark.type !== "TieElem") continue;
+    // Texts and marks stand clear of the curves.
+    const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
+    voice.adjustRange({ top, bottom });
+    liftOverCurve(mark, voice);
+  }
+  assignChordLanes(voice);
+  placeHairpins(voice);
+  for (const mark of voice.otherchildren) {
+    if (mark === "bar") continue;
+    if (mark.type === "TripletElem") {
+      lanePlacement(mark, voice.voicenumber > 0);
+      voice.adjustRange(mark);
+    } else if (mark.type === "TrillElem") placeTrill(mark, voice);
+  }
+  const { staff } = voice;
+  if (!staff) return;
+  staff.top = Math.max(staff.top, voice.top ?? staff.top);
+  staff.bottom = Math.min(staff.bottom, voice.bottom ?? staff.bottom);
+}
