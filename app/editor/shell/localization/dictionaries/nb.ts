@@ -202,7 +202,7 @@ export default {
   "Chord grid": "Akkordskjema",
   "With music": "Med noter",
   "Without music": "Uten noter",
-  "Staff width (px; blank = auto)": "Systembredde (px; tomt = automatisk)",
+  "Staff width (px; blank = auto)": "Systembredde (px; tomt = auto)",
   "Tablature instrument": "Instrument for tabulatur",
   Violin: "Fiolin",
   Viola: "Bratsj",
