@@ -3,7 +3,7 @@ import { getABCModel } from "../../model";
 import type { MusicModel } from "../../model/model-types";
 import { type Annotation, annotations } from "../../model/page/state/annotations";
 import { collectAstElements } from "../../model/tune-source";
-import { isNote, type NoteElement, type ParsedTune } from "../../notation/elements";
+import { isNote, type ParsedTune } from "../../notation/elements";
 import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
@@ -16,6 +16,7 @@ import {
   shiftedOffset,
 } from "./anchor-offsets";
 import { changeAnnotations } from "./list";
+import { headArea } from "./note-area";
 
 export interface NotePosition {
   /** First character of the written note. */
@@ -35,22 +36,18 @@ export function visualNoteAnchors(
   const positions = new Map<number, NotePosition>();
   for (const { el } of tunes.flatMap(collectAstElements)) {
     if (!isNote(el) || el.startChar === undefined || positions.has(el.startChar)) continue;
-    const rect = drawnRect(el);
-    if (!rect) continue;
+    const group = el.abselem?.elemset?.find(isSvgElement);
+    if (!group) continue;
+    const { left, right, top, bottom } = headArea(group);
+    // Hidden, as under a bare chord grid.
+    if (left === right && top === bottom) continue;
     positions.set(el.startChar, {
       start: el.startChar,
-      x: rect.left + rect.width / 2 - origin.left,
-      y: rect.top + rect.height / 2 - origin.top,
+      x: (left + right) / 2 - origin.left,
+      y: (top + bottom) / 2 - origin.top,
     });
   }
   return [...positions.values()];
-}
-
-/** A note that isn't shown, as under a bare chord grid, has no size. */
-function drawnRect({ abselem }: NoteElement): ReturnType<typeof uiRect> | undefined {
-  const node = abselem?.elemset?.find(isSvgElement);
-  const rect = node && uiRect(node);
-  return rect && rect.width + rect.height > 0 ? rect : undefined;
 }
 
 /** The drawing, when it shows the current tune and can be measured. */

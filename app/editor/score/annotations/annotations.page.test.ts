@@ -32,7 +32,7 @@ async function pressOnHead(page: Page, number: number) {
   await page.mouse.click(x, y);
 }
 
-/** The pitch of the head at the mark. An accidental moves the middle of a note, but not as far as the next one. */
+/** The pitch of the head under the mark. */
 const markedPitch = (page: Page, selector = ".anno") =>
   page.evaluate((selector) => {
     const middle = (element: Element | null) => {
@@ -42,7 +42,7 @@ const markedPitch = (page: Page, selector = ".anno") =>
     const mark = middle(document.querySelector(selector));
     const head = [...document.querySelectorAll("[data-score-pitch]")].find((head) => {
       const { x, y } = middle(head);
-      return Math.hypot(x - mark.x, y - mark.y) < 10;
+      return Math.hypot(x - mark.x, y - mark.y) < 3;
     });
     return head?.getAttribute("aria-label")?.split(": ")[1];
   }, selector);
@@ -88,8 +88,8 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   await page.keyboard.press("Control+End");
   await page.keyboard.press("ArrowLeft");
   await page.keyboard.press("ArrowLeft");
-  await page.keyboard.type("^");
-  expect((await source(page)).endsWith("CCC^F|")).toBe(true);
+  await page.keyboard.insertText('"Am"^');
+  expect((await source(page)).endsWith('CCC"Am"^F|')).toBe(true);
   await page.getByRole("button", { name: "Score", exact: true }).click();
   await page.locator("#score-surface svg").waitFor();
   await showPage(3);

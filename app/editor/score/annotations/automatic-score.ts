@@ -11,6 +11,7 @@ import { drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
 import type { AutomaticScore } from "./automatic-rules";
 import { annotationLayer } from "./layer";
+import { headArea, noteArea } from "./note-area";
 import { clamp } from "./record";
 
 export class NothingToMark extends Error {}
@@ -26,13 +27,11 @@ export function measureScore(): AutomaticScore {
   if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
   const elements = [...svg.querySelectorAll(".ravix-note, .ravix-rest")];
   const shown = elements.map((element) => {
-    // Chord symbols and words are part of a note's drawing, but a circle around them all would miss the note.
-    const note = areaOf(element.querySelectorAll("path")) ?? uiRect(element);
-    const heads = areaOf(element.querySelectorAll(".ravix-notehead")) ?? note;
+    const heads = headArea(element);
     return {
       x: (((heads.left + heads.right) / 2 - left) / width) * 100,
       y: (((heads.top + heads.bottom) / 2 - top) / height) * 100,
-      top: ((note.top - top) / height) * 100,
+      top: ((noteArea(element).top - top) / height) * 100,
     };
   });
   if (shown.length === 0) throw new NothingToMark("❌ No notes found in the score");
@@ -79,17 +78,6 @@ function countedMeasures(tune: ParsedTune): Pick<ChordMeasure, "startChar" | "la
     upbeat = isUpbeat ? start : undefined;
     return isUpbeat ? [] : { startChar: start, lastChar };
   });
-}
-
-function areaOf(glyphs: Iterable<Element>): Record<"left" | "right" | "top" | "bottom", number> | undefined {
-  const rects = Array.from(glyphs, uiRect);
-  if (rects.length === 0) return undefined;
-  return {
-    left: Math.min(...rects.map(({ left }) => left)),
-    right: Math.max(...rects.map(({ right }) => right)),
-    top: Math.min(...rects.map(({ top }) => top)),
-    bottom: Math.max(...rects.map(({ bottom }) => bottom)),
-  };
 }
 
 /** Notes and rests that the engraver shows on these pages. */
