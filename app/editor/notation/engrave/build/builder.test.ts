@@ -91,6 +91,14 @@ test("a final bar line closes the staves of all voices", () => {
   ]);
 });
 
+test("a new key that two voices of a staff share is drawn once", () => {
+  const { systems } = engrave("c4&E4|[K:D]d4&F4|");
+  const signs = systems[0]?.voices.map(({ children }) =>
+    children.filter(({ type, invisible }) => type.endsWith("key-signature") && !invisible),
+  );
+  expect(signs?.map(({ length }) => length)).toEqual([1, 0]);
+});
+
 test("a beam gives all its notes one direction, and the voice its own back", () => {
   const { voice } = engrave("Cc'2 z2|CBcd C2 c2|");
   expect(notesOf(voice).map(({ heads }) => heads[0]?.stemDir)).toEqual([

@@ -1,4 +1,4 @@
-/** Keeps apart what several voices of a staff write at the same time: their accidentals, and rests from notes. */
+/** Settles what several voices of a staff write at the same time: accidentals and rests make way, signs are shared. */
 import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
@@ -16,19 +16,25 @@ type Moment = { voice: VoiceColumn; element: ScoreElement }[];
 
 export function partVoices(voices: readonly VoiceColumn[]): void {
   if (voices.length < 2) return;
+  shareSigns(voices);
   for (const moment of momentsOf(voices)) {
     shareAccidentalRoom(moment);
     for (const { voice, element } of moment) if (element.type === "rest") clearRest(voice, element, moment);
   }
 }
 
+function* ticksOf({ children }: VoiceColumn): Iterable<[tick: number, element: ScoreElement]> {
+  let time = 0;
+  for (const element of children) {
+    yield [Math.round(time * TICKS), element];
+    time += element.duration;
+  }
+}
+
 function momentsOf(voices: readonly VoiceColumn[]): Iterable<Moment> {
   const moments = new Map<number, Moment>();
   for (const voice of voices) {
-    let time = 0;
-    for (const element of voice.children) {
-      const tick = Math.round(time * TICKS);
-      time += element.duration;
+    for (const [tick, element] of ticksOf(voice)) {
       if (!element.duration) continue;
       const moment = moments.get(tick) ?? [];
       moment.push({ voice, element });
@@ -36,6 +42,19 @@ function momentsOf(voices: readonly VoiceColumn[]): Iterable<Moment> {
     }
   }
   return moments.values();
+}
+
+/** A new clef, key or meter that several voices write is drawn once, and keeps its room in all of them. */
+function shareSigns(voices: readonly VoiceColumn[]): void {
+  const shown = new Set<string>();
+  for (const voice of voices) {
+    for (const [tick, element] of ticksOf(voice)) {
+      if (!element.type.startsWith("staff-extra")) continue;
+      const sign = `${element.type} ${tick}`;
+      element.invisible = shown.has(sign);
+      shown.add(sign);
+    }
+  }
 }
 
 // ---------------------------------------------------------------- accidentals
