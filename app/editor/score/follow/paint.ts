@@ -135,7 +135,7 @@ function showTexts({ event, active }: Moment): void {
   showMeasure(event.measureNum);
   if (!panels.karaokeEnabled) return;
   efficiencyText(appElement("k-note"), active ? event.text : "—");
-  efficiencyText(appElement("k-tempo"), `${transport.currentTempo} BPM`);
+  efficiencyText(appElement("k-tempo"), `${Math.round(transport.currentTempo * 100) / 100} BPM`);
 }
 
 let shownMeasure = 1;
@@ -217,5 +217,7 @@ export function stopPlaybackSync(): void {
   hidePlaybackCursor();
   followState.lastIndex = -2;
   followState.lastActive = undefined;
-  if (!transport.isPlaying) setFollowStatus(followState.playbackSyncEnabled ? "Stopped" : "Sync off");
+  if (transport.isPlaying) return;
+  setFollowStatus(followState.playbackSyncEnabled ? "Stopped" : "Sync off");
+  efficiencyText(appElement("k-note"), "—");
 }
