@@ -10,7 +10,8 @@ async function openPage(): Promise<Page> {
       "beforeend",
       `<button id="opener">Open</button>
        <div id="m-test" class="modal" aria-hidden="true" tabindex="-1"><div class="modal-c">
-         <button id="disabled" disabled>-</button><input id="hidden" hidden><input id="first"><button id="last">OK</button>
+         <button id="disabled" disabled>-</button><input id="hidden" hidden><input id="first">
+         <div class="modal-f"><button id="last" class="btn-p" onclick="this.textContent='Confirmed'">OK</button></div>
        </div></div><i id="after"></i>`,
     );
     window.modules.shell.installDialogs();
@@ -24,13 +25,15 @@ const focused = (page: Page) => page.evaluate(() => document.activeElement?.id);
 const isOpen = (page: Page) =>
   page.evaluate(() => document.getElementById("m-test")?.getAttribute("aria-hidden") === "false");
 
-test("a dialog keeps the focus inside and gives it back", async () => {
+test("a dialog keeps the focus inside, confirms by Enter and gives the focus back", async () => {
   const page = await openPage();
   expect(await focused(page)).toBe("first");
   await page.keyboard.press("Shift+Tab");
   expect(await focused(page)).toBe("last");
   await page.keyboard.press("Tab");
   expect(await focused(page)).toBe("first");
+  await page.keyboard.press("Enter");
+  await page.getByText("Confirmed").waitFor();
   // Opened again while it is open, it still knows who opened it first.
   await page.evaluate(() => window.modules.shell.openModal("m-test"));
   await page.keyboard.press("Escape");

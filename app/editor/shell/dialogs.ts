@@ -107,16 +107,30 @@ function closeByBackdrop(event: Event): void {
 export function trapModalKeys(event: KeyboardEvent): void {
   const dialog = lastOpenDialog();
   if (!dialog) return;
-  if (event.key === "Escape") {
-    event.preventDefault();
-    event.stopImmediatePropagation();
-    closeModal(dialog.id);
-  } else if (event.key === "Tab") {
-    const next = wrappedFocus(dialog, event.shiftKey);
-    if (!next) return;
-    event.preventDefault();
-    next.focus();
+  switch (event.key) {
+    case "Escape":
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      closeModal(dialog.id);
+      break;
+    case "Tab": {
+      const next = wrappedFocus(dialog, event.shiftKey);
+      if (next) event.preventDefault();
+      next?.focus();
+      break;
+    }
+    case "Enter":
+      if (!event.isComposing) confirmField(dialog, event);
   }
+}
+
+/** Enter in a field of one line stands for the button that confirms. */
+function confirmField(dialog: HTMLElement, event: KeyboardEvent): void {
+  const field = eventElement(event);
+  const isOneLine = field && "type" in field && (field.type === "text" || field.type === "number");
+  if (!isOneLine || !dialog.contains(field)) return;
+  event.preventDefault();
+  dialog.querySelector<HTMLElement>(".modal-f .btn-p:enabled")?.click();
 }
 
 /** The last one on the page, main document before view windows: not necessarily the one opened last. */
