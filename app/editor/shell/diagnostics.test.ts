@@ -26,6 +26,7 @@ test("250 findings fill three pages, and the file holds them all", async () => {
   press("Next →");
   expect(appQuery("#diagnostics-list span")?.textContent).toBe("201–250 / 250 · Page 3/3");
   expect(buttons().map((button) => button.disabled)).toEqual([false, true, false]);
+  expect(document.activeElement?.textContent).toBe("← Previous");
   const last = appQueryAll(".diagnostic-line").at(-1);
   expect([last?.textContent, last?.dataset.diagnosticIndex]).toEqual(["A plain text", "249"]);
 

@@ -85,6 +85,10 @@ function stepButton(text: string, name: string, step: number, disabled: boolean)
   const control = button(text, disabled, () => {
     diagnosticsPageState.page += step;
     renderDiagnosticsPage();
+    // The buttons are new ones, and the keyboard's place has gone with the old.
+    const [previous, next] = appElement("diagnostics-list")?.querySelectorAll("button") ?? [];
+    const [same, other] = step < 0 ? [previous, next] : [next, previous];
+    (same?.disabled ? other : same)?.focus();
   });
   control.setAttribute("aria-label", name);
   return control;

@@ -40,6 +40,7 @@ function installPanel(kind: HelpKind): void {
     event.stopPropagation();
     if (event.key === "Escape") setFloatingHelp(kind, false);
   });
-  panel?.addEventListener("wheel", (event) => event.stopPropagation(), { passive: true });
-  panel?.addEventListener("pointerdown", (event) => event.stopPropagation());
+  for (const type of ["wheel", "pointerdown", "mousedown"]) {
+    panel?.addEventListener(type, (event) => event.stopPropagation(), { passive: true });
+  }
 }

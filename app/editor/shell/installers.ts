@@ -15,6 +15,7 @@ import { installLocalization } from "./localization/page-texts";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
 import { install as installPresentation } from "./presentation/install";
+import { installSpokenStates } from "./spoken-states";
 import { installWindowTools } from "./windows/view-windows";
 import { installStatusPanel } from "./workspace/status-panel";
 import { installWorkbench } from "./workspace/workbench";
@@ -28,6 +29,7 @@ export const base: readonly Installer[] = [
   installDialogs,
   installMenus,
   installPanels,
+  installSpokenStates,
   installScore,
   installFloatingHelp,
   installStatusPanel,

@@ -11,17 +11,12 @@ export function toggleDropdown(id: string, event?: Event): void {
   if (!menu) return;
   const open = !menu.classList.contains("active");
   closeAllDropdowns();
-  showMenu(menu, open);
+  menu.classList.toggle("active", open);
   events.dropdownToggled.fire({ id, open });
 }
 
 export function closeAllDropdowns(): void {
-  for (const menu of appQueryAll(".dd-menu.active")) showMenu(menu, false);
-}
-
-function showMenu(menu: HTMLElement, open: boolean): void {
-  menu.classList.toggle("active", open);
-  menu.previousElementSibling?.setAttribute("aria-expanded", String(open));
+  for (const menu of appQueryAll(".dd-menu.active")) menu.classList.remove("active");
 }
 
 export function installMenus(): void {

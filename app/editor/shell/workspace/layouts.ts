@@ -127,7 +127,6 @@ export function installWorkspaceLayout(): void {
   for (const type of ["pointerdown", "mousedown", "focusin", "wheel"]) {
     app.addEventListener(type, routeStudioInput, { capture: true, passive: type === "wheel" });
   }
-  appElement("piano-roll-wrap")?.setAttribute("tabindex", "0");
   observeSizes(app);
   setWorkspaceLayout(readSetting(STORAGE_KEY) ?? "classic", { persist: false, stop: false, refresh: false });
 }

@@ -32,7 +32,6 @@ export function toggleInterfaceZoom(force?: boolean): void {
   if (!popup) return;
   const open = force ?? popup.hidden;
   popup.hidden = !open;
-  appElement("app-brand")?.setAttribute("aria-expanded", String(open));
   if (!open) return;
   positionZoomPopup();
   appElement("interface-zoom")?.focus({ preventScroll: true });

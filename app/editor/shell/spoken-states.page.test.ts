@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { openEditor } from "../../../test/page";
+
+test("buttons say what is on and what is open, and get the focus back from what closes", async () => {
+  const page = await openEditor();
+  const open = (name: string) => page.getByRole("button", { name, exact: true, expanded: true });
+
+  await page.getByRole("button", { name: "Palette" }).press("Enter");
+  await open("Palette").waitFor();
+  await page.locator("#note-palette [title=Close]").press("Enter");
+  expect(await open("Palette").count()).toBe(0);
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toBe("Palette");
+
+  await page.getByRole("button", { name: "Export" }).press("Enter");
+  await open("Export").waitFor();
+  await page.getByRole("menuitem", { name: "ABC text" }).press("Enter");
+  expect(await open("Export").count()).toBe(0);
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toBe("Export");
+
+  await page.getByRole("button", { name: "Annotate", exact: true }).press("Enter");
+  await page.getByRole("button", { name: "Staccato" }).press("Enter");
+  await page.getByRole("button", { name: "Staccato", pressed: true }).waitFor();
+  expect(await page.getByRole("button", { name: "Selection", pressed: true }).count()).toBe(0);
+});
