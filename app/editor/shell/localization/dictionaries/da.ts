@@ -141,7 +141,7 @@ export default {
   auto: "Auto",
   Octave: "Oktav",
   Velocity: "Anslag",
-  Advance: "Ryk frem",
+  Advance: "Trin",
   "Previous row": "Forrige række",
   "Play row": "Afspil række",
   "Next row": "Næste række",

@@ -141,7 +141,7 @@ export default {
   auto: "Auto",
   Octave: "Oktav",
   Velocity: "Anslag",
-  Advance: "Rykk fram",
+  Advance: "Steg",
   "Previous row": "Forrige rad",
   "Play row": "Spill raden",
   "Next row": "Neste rad",

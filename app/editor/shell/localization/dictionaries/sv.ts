@@ -141,7 +141,7 @@ export default {
   auto: "Auto",
   Octave: "Oktav",
   Velocity: "Anslag",
-  Advance: "Stega fram",
+  Advance: "Steg",
   "Previous row": "Föregående rad",
   "Play row": "Spela raden",
   "Next row": "Nästa rad",
