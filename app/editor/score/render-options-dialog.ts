@@ -3,6 +3,7 @@ import { markProjectDirty, musicalError, playbackSourceTime } from "../model";
 import { scoreLayoutState } from "../model/page/state/score-layout";
 import { transport } from "../model/page/state/transport";
 import { appElement, closeModal, drawView, efficiencyText, log, openModal, services } from "../shell/core";
+import { scaleAnchors } from "./annotations/anchors";
 import { checkedRenderOptions, type RenderOptions } from "./render-options";
 
 const DIALOG = "m-render";
@@ -99,6 +100,7 @@ function takeOver(after: RenderOptions, before: RenderOptions): void {
   const startOffset = playbackSourceTime();
   const restart = after.swing !== before.swing && (transport.isPlaying || transport.transportPreparing);
   scoreLayoutState.renderOptions = after;
+  if (after.scale !== before.scale) scaleAnchors(after.scale / before.scale);
   closeModal(DIALOG);
   drawView("score");
   markProjectDirty();

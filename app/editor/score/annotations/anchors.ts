@@ -141,6 +141,15 @@ export function resolveAnnotationAnchors(): void {
   });
 }
 
+/** For a score that is drawn larger by this factor: offsets are in pixels, and marks stay where they are in the music. */
+export function scaleAnchors(factor: number): void {
+  changeAnnotations((annotation) => {
+    const { anchor } = annotation;
+    if (!anchor) return annotation;
+    return { ...annotation, anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } };
+  });
+}
+
 const percent = (pixels: number, whole: number) => Math.min(100, Math.max(0, (pixels / whole) * 100));
 
 /** An accidental or a chord symbol typed in front of a note belongs to it, so the note begins there. */

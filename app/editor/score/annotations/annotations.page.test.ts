@@ -135,6 +135,15 @@ test("marks are made, moved, resized, edited, copied and erased", async () => {
 
   await tool("Duplicate");
   expect(await marks(page).count()).toBe(2);
+  const tops = () =>
+    marks(page).evaluateAll((all) => all.map((mark) => Number.parseFloat((mark as HTMLElement).style.top)));
+  const before = await tops();
+  await page.getByRole("button", { name: "Options", exact: true }).click();
+  const dialog = page.getByRole("dialog", { name: "Rendering options" });
+  await dialog.getByRole("slider", { name: "Score scale" }).fill("2");
+  await dialog.getByRole("button", { name: "Apply" }).click();
+  for (const [index, top] of (await tops()).entries()) expect(top).toBeCloseTo(before[index] ?? 0, 1);
+
   await marks(page).last().click({ button: "right" });
   await page.locator("#ctx-anno button").first().click();
   await expect.poll(() => marks(page).last().textContent()).toBe("<i>dolce</i>");
