@@ -6,13 +6,10 @@ import { parseAst } from "vitest/node";
 import { GM_PROGRAMS } from "../../model/vocabulary";
 import { resolveStatusMessage } from "../log/summaries";
 import en from "./dictionaries/en";
-import { dictionaries } from "./dictionaries/index";
+import "./dictionaries/index";
 import { UI_LANGUAGES } from "./languages";
 import { UI_DICTIONARIES } from "./messages";
 import { UI_DYNAMIC_PATTERNS } from "./patterns";
-
-/** A language joins with its main table. */
-const written = UI_LANGUAGES.filter(({ code }) => Object.keys(dictionaries[code]).length > 0);
 
 const editor = join(import.meta.dirname, "../..");
 const files = readdirSync(editor, { recursive: true, encoding: "utf8" })
@@ -76,7 +73,7 @@ function textsOf(part: unknown): string[] {
   return typeof value === "string" ? [value] : [];
 }
 
-test.each(written)("every text is there in $name, with its values and without markup", ({ code }) => {
+test.each(UI_LANGUAGES)("every text is there in $name, with its values and without markup", ({ code }) => {
   const table = UI_DICTIONARIES[code];
   const values = (text = "") => [...new Set(text.match(/\{\d+\}/g))].sort().join();
   const keys = [...UI_DICTIONARIES.en.keys()];
@@ -86,7 +83,7 @@ test.each(written)("every text is there in $name, with its values and without ma
   }).toEqual({ missing: [], faulty: [] });
 });
 
-test.skipIf(written.length === 1)("every message of the code can be translated", () => {
+test("every message of the code can be translated", () => {
   const isKnown = (text: string) => UI_DICTIONARIES.en.has(text);
   const unknown = resolveStatusMessage("?", "info");
   const untold = [...told].filter((text) => resolveStatusMessage(text, "info") === unknown);

@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
-import fr from "./dictionaries/fr";
 
 /** A page with texts of its own, in French by choice of an earlier visit. */
 async function openFrenchPage(): Promise<Page> {
@@ -64,7 +63,7 @@ test("the language is chosen on the page, and Hebrew turns it round", async () =
   ]);
 });
 
-test.skipIf(Object.keys(fr).length === 0)("no text of the page and its panels lacks a key", async () => {
+test("no text of the page and its panels lacks a key", async () => {
   const page = await openEditor({ before: () => localStorage.setItem("velmora-ui-language", "fr") });
   await page.evaluate(() => {
     const { runCommand, setWorkspaceLayout } = window.modules.shell;
