@@ -128,7 +128,10 @@ export interface LibraryServices {
   buildLibraryDB(): Promise<unknown>;
   /** Offers the recovery copy, else opens the last project. Never fails. */
   loadLastTune(): Promise<void>;
-  /** Start-up has ended in whatever way: recovery copies may be written. */
+  /**
+   * Start-up has ended in whatever way. Until then the copy of the last session must stay as it is; one of this
+   * session that fell due meanwhile is written now.
+   */
   startUpEnded(): void;
   /** Throws, and changes nothing, when the project isn't valid. */
   loadDocument(project: ProjectDocument, id?: number, options?: LoadOptions): boolean;

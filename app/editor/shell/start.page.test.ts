@@ -75,6 +75,75 @@ test("a tune stands ready, typing redraws it, and undo leaves the tune", async (
   await drawn("Trio");
 });
 
+/** Opens, or fails to, when the test says so. */
+interface SlowLibrary {
+  open(): void;
+  fail(): void;
+  /** The copy that start-up offered to restore. */
+  offered?: string | null;
+  copiesDue: number;
+}
+
+declare global {
+  interface Window {
+    library: SlowLibrary;
+  }
+}
+
+/** Hands a small library to the editor before it starts, with a copy of the last session's work in it. */
+function provideLibrary(): void {
+  const library: SlowLibrary = { open() {}, fail() {}, copiesDue: 0 };
+  const opening = new Promise<void>((open, fail) => Object.assign(library, { open, fail }));
+  localStorage.setItem("copy", "The last session");
+  let hasStarted = false;
+  const writeCopy = () => {
+    const text = document.querySelector(".cm-content")?.textContent ?? "";
+    if (hasStarted && library.copiesDue > 0) localStorage.setItem("copy", text);
+  };
+  let modules: Window["modules"] | undefined;
+  Object.defineProperty(window, "modules", {
+    get: () => modules,
+    set(started: Window["modules"]) {
+      modules = started;
+      started.shell.provide("library", {
+        buildLibraryDB: () => opening,
+        async loadLastTune() {
+          library.offered = localStorage.getItem("copy");
+        },
+        saveRecovery() {
+          library.copiesDue += 1;
+          writeCopy();
+        },
+        startUpEnded() {
+          hasStarted = true;
+          writeCopy();
+        },
+      });
+    },
+  });
+  window.library = library;
+}
+
+test.each(["open", "fail"] as const)(
+  "what is typed while the library takes its time to %s stays, and so does the last session's copy",
+  async (end) => {
+    const page = await openEditor({ before: provideLibrary });
+    await page.getByText("T:Trio").click();
+    await page.keyboard.press("End");
+    await page.keyboard.type(" at once");
+    await page.waitForFunction(() => window.library.copiesDue > 0);
+    expect(await page.getByText(READY).count()).toBe(0);
+
+    await page.evaluate((end) => window.library[end](), end);
+    await page.getByText(READY).waitFor();
+    const warnings = page.getByText("Local library unavailable in this context.");
+    expect(await warnings.count()).toBe(end === "fail" ? 1 : 0);
+    expect(await page.evaluate(() => window.library.offered)).toBe("The last session");
+    await page.locator("#paper").getByText("Trio at once", { exact: true }).waitFor();
+    expect(await page.evaluate(() => localStorage.getItem("copy"))).toContain("T:Trio at once");
+  },
+);
+
 test("each dialog closes by its button, by Escape and beside it, and gives the focus back", async () => {
   const page = await openReadyEditor();
   const dialogs = await page.locator(".modal").evaluateAll((all) => all.map(({ id }) => id));
