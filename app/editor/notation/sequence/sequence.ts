@@ -15,6 +15,7 @@ import {
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
 import { tempoIn } from "../tempo";
+import { addDrumIntro } from "./drum-intro";
 import { type Dynamics, followHairpin, readDynamics, startingDynamics } from "./dynamics";
 import {
   beatVolumes,
@@ -103,7 +104,7 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
   const tempos = tempoTable(reading.opening, reading.tempos);
   const streams = reading.tracks.map((track) => alignTempos(playedOut(track), track.number, tempos));
   const pickup = tune.getPickupLength();
-  if (reading.drum.intro > 0) addDrumIntro(reading, streams, pickup);
+  if (reading.drum.intro > 0) addDrumIntro(reading.drum, reading.barLength, streams, pickup);
   const first = streams[0]?.[0];
   if (first) first.pickupLength = pickup;
   return streams;
@@ -391,30 +392,4 @@ function silenceChords(track: Track): void {
     if (event.el_type === "note") event.noChordVoice = true;
   }
   track.unflagged = track.written.length;
-}
-
-// ---------------------------------------------------------------- drum intro
-
-/** Empty bars in front of the music, the last one shortened by the pickup. */
-function addDrumIntro({ drum, barLength }: Reading, streams: VoiceStream[], pickup: number): void {
-  for (const stream of streams) {
-    const firstNote = stream.findIndex((event) => event.el_type === "note");
-    if (firstNote < 0) continue;
-    const intro: StreamEvent[] = [];
-    for (let bar = 1; bar <= drum.intro; bar++) {
-      const isShort = bar === drum.intro && pickup > 0;
-      intro.push(emptyBar(isShort ? barLength - pickup : barLength));
-      if (!isShort) intro.push({ el_type: "bar" });
-    }
-    if (drum.off) {
-      drum.off = false;
-      intro.push(drumEvent({ ...drum, on: false }));
-    }
-    stream.splice(firstNote, 0, ...intro);
-  }
-}
-
-function emptyBar(duration: number): StreamEvent {
-  const elem: NoteElement = { el_type: "note", duration, rest: { type: "rest" } };
-  return { el_type: "note", elem, timing: 0, duration, rest: { type: "rest" } };
 }
