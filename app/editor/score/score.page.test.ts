@@ -36,7 +36,13 @@ test("what is typed is drawn when the typing pauses, and so is what is wrong wit
   expect(await notes(page).count()).toBe(12);
   await page.locator(".cm-line").nth(5).click();
   await page.keyboard.press("End");
-  await page.keyboard.type("dd");
+  // Within the page, so that no busy machine makes a pause of it.
+  await page.evaluate(async () => {
+    for (const note of "dd") {
+      document.execCommand("insertText", false, note);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  });
   await expect.poll(() => notes(page).count()).toBe(14);
   expect(await engravings(page)).toBe(1);
 
