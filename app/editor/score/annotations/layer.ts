@@ -42,7 +42,10 @@ export function createAnnotationLayer(surface: HTMLElement): HTMLElement {
 export const renderAnnos = measured("score", "renderAnnos", (): void => {
   const layer = annotationLayer();
   if (!layer) return;
-  layer.replaceChildren(...annotations.annos.filter(shownMarks()).map(drawMark));
+  const shown = annotations.annos.filter(shownMarks());
+  // A chord grid in the place of the music leaves nothing that a note's mark could point at.
+  const hasMusic = !layer.parentElement?.querySelector("svg[data-chord-grid=noMusic]");
+  layer.replaceChildren(...shown.filter(({ anchor }) => hasMusic || !anchor).map(drawMark));
   const { playbackCursor } = followState;
   if (playbackCursor && !playbackCursor.isConnected) {
     followState.playbackCursor = services.score.createPlaybackCursor();
