@@ -50,7 +50,8 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
     scalex: scale,
     scaley: scale,
     thickness: GlyphTable.symbolHeightInPitches(glyph) * scale,
-    name: place.name,
+    // Readers find heads by their pitch names, which know no quarter tones.
+    name: place.name?.includes("/") ? undefined : place.name,
   });
   notehead.stemDir = dir;
   notehead.highestVert = place.highestVert;

@@ -74,6 +74,14 @@ test("class words tell length, pitches and place of a note", () => {
   );
 });
 
+test("a beam carries the measure of its notes, also behind an opening repeat", () => {
+  const { all } = draw("K:C\n|:C/D/|E/F/:|");
+  expect(all(".ravix-beam-elem").map(({ classList }) => /ravix-m\d/.exec(classList.value)?.[0])).toEqual([
+    "ravix-m0",
+    "ravix-m1",
+  ]);
+});
+
 test("without the class scheme only the fixed classes are written", () => {
   const { all } = draw("K:C\nA,|]", {});
   const classes = all("[class]").flatMap((node) => node.getAttribute("class")?.split(" ") ?? []);
@@ -83,16 +91,17 @@ test("without the class scheme only the fixed classes are written", () => {
 });
 
 test("every drawn element leads back to its place in the text, and a head to its spelling", () => {
-  const { tune, controller, all } = draw("K:C\n^C [Ec']|");
+  const { tune, controller, all } = draw("K:C\n^C [Ec'] ^/F|");
   const [system] = controller.staffgroups;
   const notes = system?.voices[0]?.children.filter(({ type }) => type === "note") ?? [];
-  expect(notes.map(({ abcelem }) => abcelem.startChar)).toEqual([14, 17]);
-  expect(notes.map((note) => tune?.getElementFromChar(note.abcelem.startChar ?? 0) === note.abcelem)).toEqual(
-    [true, true],
+  expect(notes.map(({ abcelem }) => abcelem.startChar)).toEqual([14, 17, 23]);
+  expect(notes.every(({ abcelem }) => tune?.getElementFromChar(abcelem.startChar ?? 0) === abcelem)).toBe(
+    true,
   );
   expect(notes.every((note) => "abselem" in note.abcelem && note.abcelem.abselem === note)).toBe(true);
   expect(notes.flatMap(({ heads }) => heads.map((head) => head.graphelem))).toEqual(all(".ravix-notehead"));
-  expect(all(".ravix-notehead").map((head) => head.getAttribute("data-name"))).toEqual(["^C", "E", "c'"]);
+  const names = all(".ravix-notehead").map((head) => head.getAttribute("data-name"));
+  expect(names).toEqual(["^C", "E", "c'", "noteheads.quarter"]);
 });
 
 test.each<[string, EngraveOptions, (string | null)[]]>([

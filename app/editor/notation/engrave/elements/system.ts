@@ -140,8 +140,9 @@ export class VoiceColumn {
     this.otherchildren.push(mark);
   }
 
-  /** Separates what belongs to two measures; called after each bar line. */
+  /** Separates what belongs to two measures; called after each bar line. One before all notes ends no measure. */
   endMeasure(): void {
+    if (!this.children.some(({ type }) => type === "note" || type === "rest")) return;
     this.beams.push("bar");
     this.otherchildren.push("bar");
   }
