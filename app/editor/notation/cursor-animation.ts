@@ -25,7 +25,8 @@ function cursorOn(paper: HTMLElement): HTMLElement {
 }
 
 function hideMeasure(paper: Element, { line, measureNumber }: TimedEvent): void {
-  const drawn = paper.querySelectorAll<SVGElement>(`.ravix-l${line}.ravix-m${measureNumber}`);
+  // Events count the measures of the tune, as "mm" does; "m" begins anew on each line.
+  const drawn = paper.querySelectorAll<SVGElement>(`.ravix-l${line}.ravix-mm${measureNumber}`);
   for (const element of drawn) {
     if (!element.classList.contains("ravix-bar")) element.style.display = "none";
   }

@@ -113,19 +113,19 @@ test("a text area is drawn, its warnings are texts, and a click selects what is 
 test("a cursor follows the music, and finished measures disappear", async () => {
   const page = await openPaper();
   await page.evaluate(() => {
-    const [tune] = RAVIX.renderAbc("score", "X:1\nM:1/4\nL:1/4\nQ:600\nK:C\nC|D|E|F|\n", {
+    const [tune] = RAVIX.renderAbc("score", "X:1\nM:1/4\nL:1/4\nQ:600\nK:C\nC|D|\nE|F|\n", {
       add_classes: true,
     });
     const score = document.getElementById("score");
     if (tune && score) RAVIX.startAnimation(score, tune, { showCursor: true, hideFinishedMeasures: true });
   });
   await page.waitForFunction(
-    () => document.querySelector<SVGElement>(".ravix-m2.ravix-note")?.style.display === "none",
+    () => document.querySelector<SVGElement>(".ravix-l1.ravix-m0.ravix-note")?.style.display === "none",
   );
   const left = await page.evaluate(() => ({
     cursor: Number.parseFloat(document.querySelector<HTMLElement>(".ravix-cursor")?.style.left ?? ""),
     bars: [...document.querySelectorAll<SVGElement>(".ravix-bar")].map((bar) => bar.style.display),
-    last: document.querySelector<SVGElement>(".ravix-m3.ravix-note")?.style.display,
+    last: document.querySelector<SVGElement>(".ravix-l1.ravix-m1.ravix-note")?.style.display,
   }));
   expect(left).toEqual({ cursor: expect.any(Number), bars: ["", "", "", ""], last: "" });
   expect(left.cursor).toBeGreaterThan(100);
