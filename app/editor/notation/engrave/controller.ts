@@ -15,15 +15,11 @@ import type { Selectable } from "./select/selectables";
 import { ClassNamer } from "./svg/classes";
 import { FontResolver, TextMeasurer } from "./svg/text";
 import { tablatureRegistry } from "./tablature/registry";
-import {
-  FooterTextBlock,
-  HeaderTextBlock,
-  InlineTextBlock,
-  SeparatorBlock,
-  SubtitleBlock,
-  type TextPage,
-} from "./text/blocks";
+import { InlineTextBlock, SeparatorBlock, SubtitleBlock } from "./text/between";
+import { FooterTextBlock } from "./text/footer";
+import { HeaderTextBlock } from "./text/header";
 import { TextBlock } from "./text/rows";
+import type { TextPage } from "./text/text-page";
 import type { ClickListener, EngraveOptions, TimeBasedLayout } from "./types";
 
 const SCREEN_STAFF_WIDTH = 740;

@@ -7,8 +7,6 @@ import type { MarkSource } from "./select/selectables";
 
 export type StemDirection = "up" | "down";
 
-// ---------------------------------------------------------------- options
-
 export interface TimeBasedLayout {
   /** Pixels added to each element's width when the least spacing is computed. */
   minPadding?: number;
@@ -38,7 +36,6 @@ export interface EngraveOptions {
   oneSvgPerLine?: boolean;
   expandToWidest?: boolean;
   timeBasedLayout?: TimeBasedLayout;
-  initialClef?: unknown;
   jazzchords?: boolean;
   accentAbove?: boolean;
   germanAlphabet?: boolean;
@@ -51,8 +48,6 @@ export interface EngraveOptions {
   paddingleft?: number;
   paddingright?: number;
 }
-
-// ---------------------------------------------------------------- selection
 
 export interface ClassAnalysis {
   voice?: number;
@@ -83,8 +78,6 @@ export type ClickListener = (
   drag: DragReport,
   event: Event | Touch,
 ) => void;
-
-// ---------------------------------------------------------------- texts
 
 export interface TextSize {
   width: number;
@@ -118,22 +111,16 @@ export interface FontAttributes {
   attr: TextAttributes;
 }
 
-/** Measures texts in the fonts of the tune. `kind` holds the class words that the text is drawn with. */
+/** Measures texts in the fonts of the tune. */
 export interface Measurer {
-  calc(
-    text: string | number,
-    font: FontName | FontRecord,
-    kind: string,
-    drawn?: SVGGraphicsElement,
-  ): TextSize;
+  calc(text: string | number, font: FontName | FontRecord): TextSize;
+  /** `kind` holds the class words that the text is drawn with. */
   attr(font: FontName | FontRecord, kind: string): FontAttributes;
   /** Half the height of the text, and the lines that follow line `line` of `lineCount`. */
   baselineToCenter(text: string, font: FontName, kind: string, line: number, lineCount: number): number;
   updateFonts(fonts: ElementFonts): void;
   getFamily(face: string): string;
 }
-
-// ---------------------------------------------------------------- staves
 
 /** Height of each band's outer end above a staff, and of its upper end below. */
 export type BandPositions = NamedHeights;
@@ -178,8 +165,6 @@ export interface StaffPos {
   zero: number;
   height: number;
 }
-
-// ---------------------------------------------------------------- page
 
 export interface Paddings {
   left: number;

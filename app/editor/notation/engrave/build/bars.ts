@@ -29,7 +29,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
   const { tune, voice, carry } = build;
   const type = source === build.finalBar ? "bar_thin_thick" : source.type;
   const label = build.showEndings ? source.startEnding : undefined;
-  const labelRoom = label ? tune.getTextSize.calc(label, "repeatfont", "").width + 10 : 0;
+  const labelRoom = label ? tune.getTextSize.calc(label, "repeatfont").width + 10 : 0;
   const element = new ScoreElement(source, 0, 10 + labelRoom, "bar", tune.tuneNumber);
   if (source.barNumber) addMeasureNumber(tune.getTextSize, source.barNumber, element);
 
@@ -94,7 +94,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
 }
 
 export function addMeasureNumber(measurer: Measurer, number: number, element: ScoreElement): void {
-  const { width, height } = measurer.calc(number, "measurefont", "bar-number");
+  const { width, height } = measurer.calc(number, "measurefont");
   const source = element.abcelem;
   // A wide number would run into the top of a treble clef.
   const overTreble = width > 10 && "type" in source && source.type === "treble";

@@ -44,7 +44,7 @@ export function buildChordSymbols(
 
     for (const written of textLines(chord)) {
       const text = isSymbol ? germanChordLetters(written, jazzchords, germanAlphabet) : written;
-      const size = measurer.calc(text, font, klass);
+      const size = measurer.calc(text, font);
       const { width } = size;
       const height = size.height / STEP;
       switch (isSymbol ? "symbol" : (chord.position ?? "relative")) {

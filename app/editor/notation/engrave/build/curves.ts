@@ -48,7 +48,7 @@ function endTie({ voice, carry, lineStart }: VoiceBuild, pitch: number, head: Re
   if (!tie) return;
   tie.mark.setEndAnchor(head);
   if (lineStart) tie.mark.setStartX(lineStart);
-  voice.setRange(tie.mark);
+  voice.adjustRange(tie.mark);
 }
 
 function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void {
@@ -61,7 +61,7 @@ function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void 
   // Only a curve that began on an earlier line, or nowhere, needs a place to start from.
   const start = slur ? lineStart : repeatBar;
   if (start) curve.setStartX(start);
-  voice.setRange(curve);
+  voice.adjustRange(curve);
 }
 
 function newCurve({ voice, stemdir, hint }: VoiceBuild, options: TieOptions): TieElem {

@@ -250,7 +250,7 @@ function addAtHead(
     }
     const onLine = step % 2 === 0 && step >= BOTTOM_LINE && step <= TOP_LINE;
     if (onLine) step += away;
-    element.addFixedX(new RelativeElement(glyph, centered(glyph, width), 0, step, { thickness }));
+    element.addFixed(new RelativeElement(glyph, centered(glyph, width), 0, step, { thickness }));
     if (below) reach.minPitch = Math.min(minPitch, step - thickness / 2);
     else reach.pitch = Math.max(pitch, step + thickness / 2);
   }
@@ -282,7 +282,7 @@ function addStack(
 
     const extent = { top: lowerEdge + height, bottom: lowerEdge } as const;
     const options = { ...extent, klass: "ornament", position: below ? "below" : "above" } as const;
-    element.addFixedX(
+    element.addFixed(
       sign
         ? new RelativeElement(sign.glyph, centered(sign.glyph, width), 0, lowerEdge + sign.below, options)
         : wordPiece(element, name, width, lowerEdge + height / 2, options),

@@ -3,7 +3,7 @@ import type { NoteElement, RestRecord } from "../../elements";
 import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
-import { chartGlyph, floorLog2, glyphChart } from "../glyphs/chart";
+import { chartGlyph, durationExponent, glyphChart } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
 import { buildChordSymbols } from "./chords";
@@ -70,13 +70,13 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
 
 function noteValue(duration: number): NoteValue {
   const shown = duration || 1 / 4;
-  const power = floorLog2(shown);
+  const exponent = durationExponent(shown);
   let dots = 0;
-  for (let length = 2 ** power, dot = length / 2; length < shown && dots < MOST_DOTS; dot /= 2) {
+  for (let length = 2 ** -exponent, dot = length / 2; length < shown && dots < MOST_DOTS; dot /= 2) {
     length += dot;
     dots++;
   }
-  return { exponent: 0 - power, dots, isTimeless: !duration };
+  return { exponent, dots, isTimeless: !duration };
 }
 
 /** Whole notes that the spacing counts. */
@@ -157,7 +157,7 @@ function addLyric(
   if (verses.every((verse) => verse.trim() === "")) return;
   // An empty line would not be measured.
   const text = verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
-  const { width, height } = tune.getTextSize.calc(text, "vocalfont", "lyric");
+  const { width, height } = tune.getTextSize.calc(text, "vocalfont");
   element.addCentered(
     new RelativeElement(text, center, width, undefined, {
       type: "lyric",

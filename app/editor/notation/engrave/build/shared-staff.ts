@@ -57,8 +57,6 @@ function shareSigns(voices: readonly VoiceColumn[]): void {
   }
 }
 
-// ---------------------------------------------------------------- accidentals
-
 /** The first element keeps the room on the left for all, since it alone knows the signs in front. */
 function shareAccidentalRoom([first, ...others]: Moment): void {
   if (!first) return;
@@ -88,8 +86,6 @@ function overlap(a: RelativeElement, b: RelativeElement): boolean {
   const distance = Math.abs((a.pitch ?? 0) - (b.pitch ?? 0));
   return distance < CLEARANCE && !(distance === 0 && a.c === b.c);
 }
-
-// ---------------------------------------------------------------- rests
 
 /** Moves a rest outward, from space to space, until the notes of the other voices leave it free. */
 function clearRest(voice: VoiceColumn, rest: ScoreElement, moment: Moment): void {

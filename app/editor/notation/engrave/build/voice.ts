@@ -144,15 +144,15 @@ export function forcedStems({
 
 export function createTempo({ tune }: VoiceBuild, tempo: ParsedTempo): ScoreElement {
   const element = new ScoreElement(tempo, 0, 0, "tempo", tune.tuneNumber);
-  element.addFixedX(new TempoElement(tempo, tune.tuneNumber, buildNoteHead));
+  element.addFixed(new TempoElement(tempo, tune.tuneNumber, buildNoteHead));
   return element;
 }
 
 function createPart({ tune }: VoiceBuild, part: PartElement): ScoreElement {
   const element = new ScoreElement(part, 0, 0, "part", tune.tuneNumber);
-  const { height } = tune.getTextSize.calc(part.title, "partsfont", "part");
+  const { height } = tune.getTextSize.calc(part.title, "partsfont");
   const dim = tune.getTextSize.attr("partsfont", "part");
-  element.addFixedX(
+  element.addFixed(
     new RelativeElement(part.title, 0, 0, undefined, { type: "part", height: height / STEP, dim }),
   );
   return element;

@@ -16,8 +16,6 @@ import { formatPath, round2 } from "../svg/path";
 import { paintGlyph, paintPath } from "./primitives";
 import { paintText } from "./texts";
 
-// ---------------------------------------------------------------- beams
-
 export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsElement[] {
   if (beam.beams.length === 0) return [];
   let path = "";
@@ -35,8 +33,6 @@ export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsE
   const klass = renderer.controller.classes.generate(`beam-elem ${duration}`);
   return [paintPath(renderer, { path, stroke: "none", fill: renderer.foregroundColor, klass })];
 }
-
-// ---------------------------------------------------------------- dynamics
 
 export function paintHairpin(
   renderer: PaperRenderer,
@@ -78,8 +74,6 @@ export function paintDynamics(
   selectables.wrapSvgEl({ el_type: "dynamicDecoration", ...NO_RANGE, decoration: mark.dec }, node);
   return [node];
 }
-
-// ---------------------------------------------------------------- endings
 
 const ENDING_HOOK = 20;
 
@@ -124,8 +118,6 @@ export function paintEnding(
   return [group];
 }
 
-// ---------------------------------------------------------------- glissandi
-
 export function paintGlissando(
   renderer: PaperRenderer,
   mark: GlissandoElem,
@@ -168,8 +160,6 @@ export function paintGlissando(
   return [node];
 }
 
-// ---------------------------------------------------------------- trills
-
 const TRILL_WAVE = "scripts.roll";
 /** Pixels from wave to wave; each begins in the end of the one before. */
 const WAVE_LENGTH = 9;
@@ -195,8 +185,6 @@ export function paintTrill(
   selectables.wrapSvgEl({ el_type: "trill", ...NO_RANGE }, group);
   return [group];
 }
-
-// ---------------------------------------------------------------- tuplets
 
 export function paintTriplet(
   renderer: PaperRenderer,

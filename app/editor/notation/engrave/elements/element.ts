@@ -131,10 +131,6 @@ export class ScoreElement {
     this.attach(piece);
   }
 
-  addFixedX(piece: ElementPiece): void {
-    this.attach(piece);
-  }
-
   /** Adds a text that stands centred over or under the heads. The spacing keeps it clear of other such texts. */
   addCentered(piece: RelativeElement): void {
     this.attach(piece);

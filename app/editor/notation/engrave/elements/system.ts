@@ -158,11 +158,7 @@ export class VoiceColumn {
     return needed;
   }
 
-  /** Takes a tie or slur into the voice's range. */
-  setRange(curve: { top?: number; bottom?: number }): void {
-    this.adjustRange(curve);
-  }
-
+  /** Takes an element, tie or slur into the voice's range. */
   adjustRange({ top, bottom }: { top?: number; bottom?: number }): void {
     if (top !== undefined) this.top = Math.max(this.top ?? top, top);
     if (bottom !== undefined) this.bottom = Math.min(this.bottom ?? bottom, bottom);

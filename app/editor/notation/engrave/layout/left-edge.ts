@@ -10,12 +10,10 @@ export function staffLeftEdge(page: PageMetrics, system: SystemElement): number 
   const marks = [...brace, ...bracket];
   const nameWidth = Math.max(
     0,
-    ...[...voices, ...marks].map(({ header }) =>
-      header ? getTextSize.calc(header, "voicefont", "").width : 0,
-    ),
+    ...[...voices, ...marks].map(({ header }) => (header ? getTextSize.calc(header, "voicefont").width : 0)),
   );
   let x = page.padding.left + nameWidth;
-  if (nameWidth) x += getTextSize.calc("A", "voicefont", "").width;
+  if (nameWidth) x += getTextSize.calc("A", "voicefont").width;
   for (const mark of marks) mark.x = x;
   // Where a brace joins a part of a bracket's staves, it stands outside.
   const inner = bracket.filter((outer) => brace.some((mark) => overlap(system, mark, outer)));

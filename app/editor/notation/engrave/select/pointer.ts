@@ -171,8 +171,6 @@ function notify(host: SelectionHost, clicked: EventTarget | null, event: Event |
     listener(abcelem, tuneNumber, classesOf(dragTarget).join(" "), analysis, report, event);
 }
 
-// ---------------------------------------------------------------- what a pointer means
-
 /** The pointer's place in the units of the drawing, whatever its scale and the page's zoom. */
 function pointIn({ target, clientX, clientY }: Pointer): Point | undefined {
   const svg = target instanceof SVGGraphicsElement ? rootOf(target) : undefined;

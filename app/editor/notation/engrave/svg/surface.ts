@@ -55,8 +55,6 @@ export class SvgSurface {
     this.svg.prepend(style);
   }
 
-  // ---------------------------------------------------------------- shapes
-
   path(attributes: Attributes): SVGPathElement {
     return this.append(this.create("path", attributes));
   }
@@ -99,8 +97,6 @@ export class SvgSurface {
     return node;
   }
 
-  // ---------------------------------------------------------------- texts
-
   text(content: string | number, attributes: Attributes, parent?: Element): SVGTextElement {
     const node = buildText(this.document, content, attributes);
     if (parent) parent.append(node);
@@ -139,8 +135,6 @@ export class SvgSurface {
     return measureText(this.document, text, font);
   }
 
-  // ---------------------------------------------------------------- groups
-
   openGroup(options: GroupOptions = {}): SVGGElement {
     const { prepend, ...attributes } = options;
     const group = this.create("g", attributes);
@@ -171,8 +165,6 @@ export class SvgSurface {
     else this.svg.prepend(node);
     return node;
   }
-
-  // ---------------------------------------------------------------- page
 
   setTitle(text: string): void {
     let title = this.svg.querySelector(":scope > title");

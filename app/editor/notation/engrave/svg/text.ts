@@ -48,8 +48,6 @@ function appendSpan(parent: Element, attributes: Record<string, string | undefin
   return span;
 }
 
-// ---------------------------------------------------------------- sizes
-
 /** The attributes that decide the size of a text. */
 export type TextFont = Omit<TextAttributes, "class">;
 
@@ -100,6 +98,8 @@ function measuringSvg(document: Document): SVGSVGElement {
   if (!svg?.isConnected) {
     svg = document.createElementNS(SVG_NS, "svg");
     svg.setAttribute("aria-hidden", "true");
+    // The language of the page would choose the typeface, and sizes are kept when it changes.
+    svg.setAttribute("lang", "");
     svg.setAttribute(
       "style",
       "display: block !important; height: 1px; width: 1px; position: absolute; top: 0; visibility: hidden;",
@@ -109,8 +109,6 @@ function measuringSvg(document: Document): SVGSVGElement {
   }
   return svg;
 }
-
-// ---------------------------------------------------------------- fonts
 
 /** Shows in the drawing that the tune lacks a font. */
 const MISSING_FONT = {

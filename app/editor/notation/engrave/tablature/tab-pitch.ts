@@ -71,10 +71,6 @@ export class TabPitch {
     this.isQuoted = quotes.length;
   }
 
-  sameNoteAs(other: TabPitch): boolean {
-    return this.pitch === other.pitch;
-  }
-
   isLowerThan(other: TabPitch): boolean {
     return this.pitch < other.pitch;
   }
@@ -95,26 +91,8 @@ export class TabPitch {
     this.pitchAltered = this.acc;
   }
 
-  /** The other spelling of a black key. */
-  getAccidentalEquiv(): TabPitch {
-    if (!this.isSharp && !this.isFlat) return new TabPitch(this.emit());
-    const neighbour = this.isSharp ? this.nextNote() : this.prevNote();
-    // Between E and F, and B and C, the other spelling is a white key.
-    if (neighbour.isAltered) return new TabPitch(midiToNote(this.pitch));
-    return new TabPitch((this.isSharp ? "_" : "^") + neighbour.emit());
-  }
-
   nextNote(): TabPitch {
     return new TabPitch(midiToNote(this.pitch + this.pitchAltered + 1));
-  }
-
-  prevNote(): TabPitch {
-    return new TabPitch(midiToNote(this.pitch + this.pitchAltered - 1));
-  }
-
-  emitNoAccidentals(): string {
-    const letter = this.isLower ? this.name.toLowerCase() : this.name;
-    return letter + "'".repeat(this.isQuoted) + ",".repeat(this.hasComma);
   }
 
   /** The ABC spelling, with the sign that the key gives. */

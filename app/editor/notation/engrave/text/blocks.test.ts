@@ -2,8 +2,11 @@ import { expect, test } from "vitest";
 import type { FontName, FontRecord, MetaText, ParsedLine } from "../../elements";
 import { SPACING } from "../constants";
 import type { Measurer } from "../types";
-import { FooterTextBlock, HeaderTextBlock, InlineTextBlock, type TextPage } from "./blocks";
+import { InlineTextBlock } from "./between";
+import { FooterTextBlock } from "./footer";
+import { HeaderTextBlock } from "./header";
 import type { TextRow } from "./rows";
+import type { TextPage } from "./text-page";
 
 /** Every text is 10 px high for each of its lines. */
 const measurer: Measurer = {

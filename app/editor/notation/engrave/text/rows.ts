@@ -88,7 +88,7 @@ export function addTextRow(rows: TextRow[], request: TextRequest, measurer: Meas
   rows.push(entry);
   if (request.noMove) return;
   const lines = text.replace(/\n$/, "").split("\n").length;
-  rows.push({ move: Math.round(1.1 * measurer.calc("A", font, klass).height * lines) });
+  rows.push({ move: Math.round(1.1 * measurer.calc("A", font).height * lines) });
   if (request.marginBottom) rows.push({ move: request.marginBottom });
 }
 
@@ -99,7 +99,7 @@ export function fitLines(
   width: number | undefined,
   measurer: Measurer,
 ): string {
-  const widthOf = (part: string) => measurer.calc(part, font, "").width;
+  const widthOf = (part: string) => measurer.calc(part, font).width;
   if (width === undefined || widthOf(text) <= width) return text;
   const space = widthOf("x x") - widthOf("xx");
   return text
@@ -130,7 +130,7 @@ export function addRichTextRows(
   options: RichTextOptions = {},
 ): void {
   if (text.length === 0) {
-    rows.push({ move: measurer.calc("i", font, klass).height });
+    rows.push({ move: measurer.calc("i", font).height });
     return;
   }
   if (typeof text === "string") {
@@ -138,9 +138,7 @@ export function addRichTextRows(
     return;
   }
   if (options.marginTop) rows.push({ move: options.marginTop });
-  const height = Math.max(
-    ...text.map((piece) => measurer.calc(piece.text, pieceFont(piece, font), klass).height),
-  );
+  const height = Math.max(...text.map((piece) => measurer.calc(piece.text, pieceFont(piece, font)).height));
   const entry: RichEntry = {
     left: x,
     anchor: options.anchor ?? "start",
@@ -166,4 +164,9 @@ function phraseAttributes(measurer: Measurer, font: FontName | FontRecord): Attr
 
 export function plainText(text: RichText): string {
   return typeof text === "string" ? text : text.map((piece) => piece.text).join("");
+}
+
+export function textPieces(text: RichText): TextPiece[] {
+  if (typeof text !== "string") return text;
+  return text ? [{ text }] : [];
 }
