@@ -63,6 +63,15 @@ test("the language is chosen on the page, and Hebrew turns it round", async () =
   ]);
 });
 
+test("the texts of the score keep the typeface that they were measured in", async () => {
+  const page = await openEditor();
+  const title = page.locator("#paper text").first();
+  const width = () => title.evaluate((text) => text.getBoundingClientRect().width);
+  const before = await width();
+  await page.selectOption("#ui-language", { label: "日本語" });
+  expect(await width()).toBe(before);
+});
+
 test("no text of the page and its panels lacks a key", async () => {
   const page = await openEditor({ before: () => localStorage.setItem("velmora-ui-language", "fr") });
   await page.evaluate(() => {
