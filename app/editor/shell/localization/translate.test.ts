@@ -59,6 +59,17 @@ test.each([
   expect(translateUIMessage(text)).toBe(expected);
 });
 
+test("arrows point along the reading direction, the one between two formats doesn't turn", () => {
+  addDictionary("he", { Previous: "הקודם", Next: "הבא", Ready: "מוכן" });
+  interfaceLanguage.code = "he";
+  expect(["← Previous", "Next →", "Ready · MIDI → ABC"].map(translateUIMessage)).toEqual([
+    "→ הקודם",
+    "הבא ←",
+    "מוכן · MIDI → ABC",
+  ]);
+  interfaceLanguage.code = "fr";
+});
+
 test("texts without a translation are remembered, numbers and signs aren't", () => {
   missingTexts.clear();
   for (const text of ["Quaver", "Quaver", "12 · 4", "x"]) translateUIMessage(text);

@@ -1,5 +1,5 @@
 /** Translates texts: those that code names by their key, and those found on the page with icons and numbers. */
-import { interfaceLanguage } from "./languages";
+import { interfaceLanguage, languageOf } from "./languages";
 import { UI_DICTIONARIES } from "./messages";
 import { matchDynamicPattern } from "./patterns";
 
@@ -30,7 +30,7 @@ export function translateUIMessage(value: string): string {
     return around(`${rest} · ${tr(STORAGE_NOTE)}`);
   }
   const translated = translateCore(core);
-  if (translated !== undefined) return around(translated);
+  if (translated !== undefined) return around(turnArrows(translated));
   countMissing(core);
   return value;
 }
@@ -44,6 +44,12 @@ function translateCore(core: string): string | undefined {
     translateBehindIcon(core) ??
     translatePart(core, /^()(.+?)( +[▾→])$/)
   );
+}
+
+/** "← Previous" and "Next →": back and on are the other way round where one reads to the left. */
+function turnArrows(text: string): string {
+  if (languageOf(interfaceLanguage.code).dir === "ltr") return text;
+  return text.replace(/^← /, "→ ").replace(/ →$/, " ←");
 }
 
 function isKnown(key: string): boolean {
