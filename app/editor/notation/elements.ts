@@ -341,9 +341,9 @@ export interface StaffRecord {
   /** On the line where the meter is first given or changes. */
   meter?: MeterRecord;
   voices: Voice[];
-  /** Names shown at the start of the staff, one for each voice. */
+  /** Names shown at the start of the staff, by voice; "" for a voice without one. */
   title?: string[];
-  /** Short names that joined lines keep. */
+  /** The names for the staff's later lines, when its music is shared among several. */
   abbrevTitle?: string[];
   /** Number of the line's first measure, when it is to be shown. */
   barNumber?: number;

@@ -103,14 +103,21 @@ function numberBars(voice: Voice, carried: Carried): void {
   }
 }
 
+/** A run of music lines begins with what its staves say themselves, its later lines with what holds there. */
 function newStaff(joined: StaffRecord, segment: MusicSegment, carried: Carried, numbered: boolean) {
-  const { meter, voices, barNumber, ...copied } = joined;
+  const { meter, title, abbrevTitle, voices, barNumber, ...copied } = joined;
   const staff: StaffRecord = { ...copied, voices: [] };
-  if (segment.line === 0 && meter) staff.meter = meter;
-  if (segment.start > 0 && joined.abbrevTitle) staff.title = joined.abbrevTitle;
-  if (numbered && segment.staff === 0 && segment.line > 0) staff.barNumber = carried.measure;
+  const isFirst = segment.start === 0;
+  if (isFirst) {
+    carried.keys.set(segment.staff, joined.key);
+    carried.clefs.set(segment.staff, joined.clef);
+    if (meter) staff.meter = meter;
+  }
   staff.key = carried.keys.get(segment.staff) ?? staff.key;
   staff.clef = carried.clefs.get(segment.staff) ?? staff.clef;
+  const names = isFirst ? title : abbrevTitle;
+  if (names) staff.title = names;
+  if (numbered && segment.staff === 0 && segment.line > 0) staff.barNumber = carried.measure;
   return staff;
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { isMusicLine, isNote, type Voice } from "../elements";
+import { sequence } from "../sequence/sequence";
 import { parseMusic } from "./music-fixtures";
 
 const lines = (music: string, header?: string) => parseMusic(music, header).listing;
@@ -33,9 +34,37 @@ test("a plan shows the voices that it names, and only staves with music", () => 
   expect(warnings).toEqual(["Voice 3 isn't in the score: %%score doesn't name it"]);
 });
 
-test("names and short names stand at the start of the staves", () => {
-  const { tune } = parseMusic("a\nb", 'X:1\nV:1 name="Flute" snm="Fl."\nK:C\n');
-  expect(tune.lines.filter(isMusicLine).map((line) => line.staff[0]?.title)).toEqual([["Flute"], ["Fl."]]);
+test("names and short names stand at the start of the staves, each with its own voice", () => {
+  const { tune } = parseMusic(
+    "V:1\na\nb\nV:2\nc\nd",
+    'X:1\n%%score (1 2)\nV:1\nV:2 name="Alto" snm="A."\nK:C\n',
+  );
+  const staves = tune.lines.filter(isMusicLine).map((line) => line.staff[0]);
+  expect(staves.map((staff) => staff?.title)).toEqual([
+    ["", "Alto"],
+    ["", "A."],
+  ]);
+  expect(sequence(tune).map(([first]) => first)).toMatchObject([
+    { el_type: "instrument" },
+    { el_type: "name", trackName: "Alto" },
+  ]);
+});
+
+test("lines of so many bars take over what holds there, also behind a text", () => {
+  const { tune } = parseMusic(
+    "a|[K:clef=alto]b|\nT:Trio\nK:clef=bass\nM:3/4\nc|d|",
+    'X:1\nT:Minuet\n%%barsperstaff 1\nV:1 name="Viola" snm="Va."\nM:4/4\nK:C\n',
+  );
+  const staves = tune.lines.map((line) => (isMusicLine(line) ? line.staff[0] : undefined));
+  expect(
+    staves.map((staff) => staff && [staff.title?.[0], staff.clef.type, staff.meter?.value?.[0]?.num]),
+  ).toEqual([
+    ["Viola", "treble", "4"],
+    ["Va.", "treble", undefined],
+    undefined,
+    ["Va.", "bass", "3"],
+    ["Va.", "bass", undefined],
+  ]);
 });
 
 test("fields between lines change the next staff, fields inside a line stand where they are written", () => {

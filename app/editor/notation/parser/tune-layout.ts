@@ -80,18 +80,29 @@ function layStaves(state: ParserState, body: TuneBody, warn: (message: string) =
   });
 }
 
+/** The name of each voice on a staff, "" for overlays and voices without one; those at the end are left out. */
+function namesOf(voices: readonly LaidVoice[], kind: "name" | "shortName"): string[] {
+  const names = voices.flatMap(({ record, width }) => [
+    record[kind] ?? "",
+    ...Array<string>(width - 1).fill(""),
+  ]);
+  return names.slice(0, names.findLastIndex(Boolean) + 1);
+}
+
 /** Voices that have ended keep their place in front of those that go on. */
 function staffRecord({ voices }: LaidStaff, line: number): StaffRecord {
   const playing = voices.find((voice) => voice.lines[line]) ?? voices[0];
   const shown = playing.lines[line];
   const { clef, key } = shown ?? playing.latest;
-  const title = voices.flatMap(({ record }) => (line === 0 ? record.name : record.shortName) || []);
+  const abbrevTitle = namesOf(voices, "shortName");
+  const title = line === 0 ? namesOf(voices, "name") : abbrevTitle;
   return {
     clef: { ...clef },
     key: { ...key },
     ...(shown?.meter && { meter: { ...shown.meter } }),
     ...shown?.fonts,
     ...(title.length > 0 && { title }),
+    ...(abbrevTitle.length > 0 && { abbrevTitle }),
     voices: voices.flatMap(
       ({ columns, width }) => columns[line] ?? Array.from({ length: width }, (): Voice => []),
     ),

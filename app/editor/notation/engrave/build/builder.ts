@@ -122,7 +122,7 @@ export class NotationBuilder implements TuneBuild {
       const voice = new VoiceColumn(number, total);
       voice.isPercussion = clef.type === "perc";
       system.addVoice(voice, drawn);
-      this.nameVoice(voice, title?.[number], title?.length ?? 0);
+      this.nameVoice(voice, title ?? []);
 
       const id = this.getCurrentVoiceId(index, number);
       const carry = this.carries.get(id) ?? newCarry(this.measureLength);
@@ -169,12 +169,15 @@ export class NotationBuilder implements TuneBuild {
     return signs.at(-1);
   }
 
-  private nameVoice(voice: VoiceColumn, title: string | undefined, lineCount: number): void {
-    if (!title) return;
-    voice.header = title.replaceAll("\\n", "\n");
+  /** The names of a staff's voices stand below each other; voices without one take no room. */
+  private nameVoice(voice: VoiceColumn, names: readonly string[]): void {
+    const name = names[voice.voicenumber];
+    if (!name) return;
+    voice.header = name.replaceAll("\\n", "\n");
     const kind = "staff-extra voice-name";
-    const { header, voicenumber } = voice;
-    const toCenter = this.getTextSize.baselineToCenter(header, "voicefont", kind, voicenumber, lineCount);
+    const above = names.slice(0, voice.voicenumber).filter(Boolean).length;
+    const count = names.filter(Boolean).length;
+    const toCenter = this.getTextSize.baselineToCenter(voice.header, "voicefont", kind, above, count);
     voice.headerPosition = MIDDLE_LINE + toCenter / STEP;
   }
 }
