@@ -92,6 +92,16 @@ test.each([
     ["prog128 qpm120 4/4 C0.25 |"],
   ],
   [
+    "a percussion clef inside a line holds until the next clef",
+    "K:D\nC|[K:clef=perc]C|[K:clef=treble]C|",
+    ["prog0 qpm120 key(f#c#) 4/4 C0.25 | prog128 C0.25 | prog0 C0.25 |"],
+  ],
+  [
+    "a new clef leaves the key and the bar's accidentals as they are",
+    "K:D\n=C\nK:clef=alto\nC|",
+    ["prog0 qpm120 key(f#c#) 4/4 =C0.25 C0.25 |"],
+  ],
+  [
     "header directives choose channel, program and transposition",
     "%%MIDI program 3 41\n%%MIDI transpose 2\nK:C\nC|",
     ["prog41 ch3 trans2 qpm120 key() 4/4 C0.25 |"],

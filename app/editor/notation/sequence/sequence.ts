@@ -12,6 +12,7 @@ import {
   type Voice,
   withoutHint,
 } from "../elements";
+import type { KeySign } from "../keys/key-accidental-table";
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
 import { tempoIn } from "../tempo";
@@ -52,6 +53,7 @@ interface Track extends WrittenTrack {
   music: Voice;
   read: number;
   state: State;
+  key: KeyRecord;
   /** Transposition under a clef that has none of its own. */
   transpose: number;
   clefTranspose?: number | undefined;
@@ -180,6 +182,7 @@ function newTrack(
     bars: [],
     state,
     states: new Map([[0, { ...state }]]),
+    key: staff.key,
     transpose,
     programChosen,
     percussion: channel === DRUM_CHANNEL,
@@ -203,14 +206,20 @@ function changeState(track: Track, event: StateEvent): void {
 
 /** What the start of a staff says to each of its voices. */
 function openLine(reading: Reading, track: Track, staff: StaffRecord): void {
-  const isDrums = staff.clef.type === "perc" && !track.programChosen;
-  if (!track.programChosen) {
-    changeState(track, { el_type: "instrument", program: isDrums ? PERCUSSION : reading.settings.program });
-  }
-  if (!isDrums) changeKey(track, staff.key);
+  track.key = staff.key;
+  chooseInstrument(reading, track, staff.clef);
   if (staff.meter) changeMeter(reading, track, staff.meter);
   if (!reading.drumsGiven) giveDrums(reading, track);
   changeClef(reading, track, staff.clef);
+}
+
+/** A percussion clef takes the drum kit, which has no key, unless a directive chose the program. */
+function chooseInstrument({ settings }: Reading, track: Track, clef: ClefRecord): void {
+  const isDrums = clef.type === "perc" && !track.programChosen;
+  if (!track.programChosen) {
+    changeState(track, { el_type: "instrument", program: isDrums ? PERCUSSION : settings.program });
+  }
+  if (!isDrums) changeKey(track, track.key);
 }
 
 /** The tune's drum settings go into the first track, once. */
@@ -248,6 +257,7 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
         break;
       case "key":
       case "keySignature":
+        track.key = element;
         changeKey(track, element);
         break;
       case "meter":
@@ -255,6 +265,7 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
         changeMeter(reading, track, element);
         break;
       case "clef":
+        chooseInstrument(reading, track, element);
         changeClef(reading, track, element);
         break;
       case "tempo": {
@@ -286,17 +297,17 @@ function add(track: Track, event: StreamEvent | undefined): void {
   if (event) track.written.push(event);
 }
 
+/** Where the signs stand on the staff doesn't count: a new clef alone leaves the accidentals of the bar in force. */
 function changeKey(track: Track, key: KeyRecord): void {
-  const accidentals =
-    key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
-  changeState(track, { el_type: "key", accidentals });
+  const signs = key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
+  changeState(track, { el_type: "key", accidentals: signs.map(({ acc, note }) => ({ acc, note })) });
 }
 
 /** Written without signs, yet sounding in D. */
-const HIGHLAND_PIPES: KeyRecord["accidentals"] = [
-  { acc: "natural", note: "g", verticalPos: 11 },
-  { acc: "sharp", note: "f", verticalPos: 10 },
-  { acc: "sharp", note: "c", verticalPos: 7 },
+const HIGHLAND_PIPES: readonly KeySign[] = [
+  { acc: "natural", note: "g" },
+  { acc: "sharp", note: "f" },
+  { acc: "sharp", note: "c" },
 ];
 
 function changeMeter(reading: Reading, track: Track, meter: MeterRecord): void {

@@ -1,12 +1,6 @@
 /** The event stream of one voice: what sounds, and between the notes what changes. */
-import type {
-  ChordRecord,
-  GraceRecord,
-  KeyAccidental,
-  NoteElement,
-  PitchRecord,
-  RestRecord,
-} from "../elements";
+import type { ChordRecord, GraceRecord, NoteElement, PitchRecord, RestRecord } from "../elements";
+import type { KeySign } from "../keys/key-accidental-table";
 
 /** Volume of a bar's first note, of other strong ones, of the rest, and a fourth value that readers carry along. */
 export type BeatVolumes = [first: number, strong: number, other: number, fourth: number];
@@ -53,7 +47,7 @@ export type StreamEvent = (
   | TempoEvent
   | { el_type: "beat"; beats: BeatVolumes }
   | { el_type: "beataccents"; value: boolean }
-  | { el_type: "key"; accidentals: KeyAccidental[] }
+  | { el_type: "key"; accidentals: KeySign[] }
   | { el_type: "meter"; num?: number; den?: number }
   | { el_type: "bar" }
   | NoteEvent
