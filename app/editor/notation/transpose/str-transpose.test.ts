@@ -110,6 +110,7 @@ describe("spelling", () => {
     ["K:none", "^F _B C", -3, "K:none", "_E G A,"],
     ["K:C", "b''' C,,,", 24, "K:C", "b''''' C,"],
     ["K:Am clef=bass", '"Am"A, "^up"z "Bb/D"[A,C]2-', 3, "K:Cm clef=bass", '"Cm"C "^up"z "Db/F"[CE]2-'],
+    ["K:C", '"Am"[M:3/4]A "F"$F', 2, "K:D", '"Bm"[M:3/4]B "G"$G'],
     ["K: F#m", "(3:2:1f/>g!trill!{a}(f)", 2, "K: G#m", "(3:2:1g/>a!trill!{b}(g)"],
     ["K:A aeolian", "A", 2, "K:B aeolian", "B"],
     ["K:Aaeo", "A", 2, "K:Baeo", "B"],

@@ -1,6 +1,7 @@
 /** Transposes the text of a tune: only keys, notes and chord symbols change, all else stays as written. */
 import {
   type BarElement,
+  type ChordRecord,
   isChordSymbol,
   isMusicLine,
   isNote,
@@ -45,6 +46,8 @@ interface VoiceWalk extends Passage {
   preferFlats: boolean;
   /** Where tied steps went: the note behind the tie is written on the same one, without a sign of its own. */
   ties: Map<number, number>;
+  /** Behind the last note or bar. */
+  reached: number;
 }
 
 const isPipeKey = (key: Partial<KeyRecord>) => key.root === "HP" || key.root === "Hp";
@@ -103,6 +106,7 @@ const newWalk = (semitones: number): VoiceWalk => ({
   newBar: new Map(),
   preferFlats: false,
   ties: new Map(),
+  reached: 0,
 });
 
 const sameSignature = (a: Signature, b: Signature) =>
@@ -130,20 +134,34 @@ function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteEleme
   }
   // Rests that only fill a voice up are written nowhere.
   if (startChar === undefined || endChar === undefined) return;
-  if (element.el_type === "bar" && !chord) return;
-  const spans = musicSpans(rewriting.text, startChar, endChar);
-  const quotes = spans.filter(({ kind }) => kind === "quote");
-  for (const [index, symbol] of chord?.entries() ?? []) {
-    const quote = quotes[index];
-    if (quote && isChordSymbol(symbol)) changeChordSymbol(rewriting, walk, quote);
-  }
+  if (chord) changeChordSymbols(rewriting, walk, chord, startChar, endChar);
+  walk.reached = endChar;
   if (element.el_type === "bar") return;
+  const spans = musicSpans(rewriting.text, startChar, endChar);
   walk.reach = rewriting.reaches.findLast(({ position }) => position <= startChar)?.reach ?? "pitch";
   const notes = spans.filter((span): span is NoteSpan => span.kind === "note");
   // Grace notes sound first, so their signs hold for the note itself.
   for (const note of notes.filter(({ grace }) => grace)) changeNote(rewriting, walk, note);
   for (const [index, note] of notes.filter(({ grace }) => !grace).entries()) {
     changeNote(rewriting, walk, note, element.pitches?.[index]);
+  }
+}
+
+function changeChordSymbols(
+  rewriting: Rewriting,
+  walk: VoiceWalk,
+  chord: readonly ChordRecord[],
+  startChar: number,
+  endChar: number,
+): void {
+  const quotesFrom = (start: number) =>
+    musicSpans(rewriting.text, start, endChar).filter(({ kind }) => kind === "quote");
+  let quotes = quotesFrom(startChar);
+  // A field behind a chord symbol parts it from its note: "Am"[M:3/4]A.
+  if (quotes.length < chord.length) quotes = quotesFrom(walk.reached);
+  for (const [index, symbol] of chord.entries()) {
+    const quote = quotes[index];
+    if (quote && isChordSymbol(symbol)) changeChordSymbol(rewriting, walk, quote);
   }
 }
 
