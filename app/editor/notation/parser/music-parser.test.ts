@@ -45,6 +45,7 @@ test.each([
   ],
   ["a >> b c<d", ["a >> = 7/32 a12", "b = 1/32 b13", "c< = 1/16 c7", "d = 3/16 d8"]],
   ['!trill!({=G}(3:2:1=C1/2 "^x"(.d)', ["!trill!({=G}(3:2:1=C1/2 = 1/16 =C0", '"^x"(.d) = 1/8 d8']],
+  ["a !f!$b", ["a = 1/8 a12", "$ = break", "b = 1/8 b13"]],
   ["[M:3/4]Z [L:1/4]c [K:C clef=bass]C", ["Z = 3/4 multimeasure", "c = 1/4 c7", "C = 1/4 C0"]],
 ])("notes and rests: %s", (music, expected) => {
   const { listing, warnings } = parseMusic(music);

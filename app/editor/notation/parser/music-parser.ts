@@ -142,6 +142,7 @@ export class MusicParser implements MusicReader {
         if (text.charAt(span.start) !== "$") return this.#readMark(text, span);
         passage.endBeam();
         this.assembler.addElement({ el_type: "break", ...range });
+        passage.interrupt();
         return undefined;
       case "quote":
       case "decoration":
