@@ -65,6 +65,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
       direction: "down",
       positioning: source.positioning,
       dynamics: build.dynamics,
+      measurer: tune.getTextSize,
       accentAbove: tune.accentAbove,
     });
   if (isThick(type)) {

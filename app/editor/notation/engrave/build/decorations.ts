@@ -7,7 +7,7 @@ import { RelativeElement, type ScoreElement } from "../elements/element";
 import { CrescendoElem, DynamicDecoration, GlissandoElem, TrillElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
-import type { StemDirection } from "../types";
+import type { Measurer, StemDirection } from "../types";
 import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
 import type { DynamicsPlace } from "./shared-dynamics";
 
@@ -94,6 +94,7 @@ export interface DecorationPlace {
   positioning: Positioning | undefined;
   /** Where dynamics stand unless `positioning` says so. */
   dynamics: DynamicsPlace;
+  measurer: Measurer;
   accentAbove: boolean;
 }
 
@@ -262,7 +263,7 @@ function addStack(
   voice: VoiceColumn,
   element: ScoreElement,
   names: string[],
-  { pitch, minPitch, width, positioning }: DecorationPlace,
+  { pitch, minPitch, width, positioning, measurer }: DecorationPlace,
 ): void {
   const asked = positioning?.ornamentPosition;
   // The lower voice of a shared staff has its signs below, clear of the upper one.
@@ -282,32 +283,27 @@ function addStack(
 
     const extent = { top: lowerEdge + height, bottom: lowerEdge } as const;
     const options = { ...extent, klass: "ornament", position: below ? "below" : "above" } as const;
+    if (sign) {
+      const pitch = lowerEdge + sign.below;
+      element.addFixed(new RelativeElement(sign.glyph, centered(sign.glyph, width), 0, pitch, options));
+      continue;
+    }
+    const words = WORDS[name] ?? name;
+    // Words at a bar line end there, so that they stay within the staff.
+    const atBar = element.type === "bar";
     element.addFixed(
-      sign
-        ? new RelativeElement(sign.glyph, centered(sign.glyph, width), 0, lowerEdge + sign.below, options)
-        : wordPiece(element, name, width, lowerEdge + height / 2, options),
+      new RelativeElement(words, atBar ? width : width / 2, 0, lowerEdge + height / 2, {
+        ...options,
+        type: "decoration",
+        anchor: atBar ? "end" : "middle",
+        realWidth: measurer.calc(words, "annotationfont").width,
+      }),
     );
   }
 }
 
 function placeOf(name: string, usual: "above" | "below"): "above" | "below" {
   return name === "invertedfermata" ? "below" : usual;
-}
-
-/** Words at a bar line end there, so that they stay within the staff. */
-function wordPiece(
-  element: ScoreElement,
-  name: string,
-  width: number,
-  pitch: number,
-  options: { top: number; bottom: number; klass: string; position: "above" | "below" },
-): RelativeElement {
-  const atBar = element.type === "bar";
-  return new RelativeElement(WORDS[name] ?? name, atBar ? width : width / 2, 0, pitch, {
-    ...options,
-    type: "decoration",
-    anchor: atBar ? "end" : "middle",
-  });
 }
 
 function centered(glyph: string, width: number): number {

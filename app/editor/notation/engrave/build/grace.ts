@@ -82,6 +82,7 @@ export function addGraceNotes(
     if (slur) slur.addInternalNote(notehead);
     else if (hasSlur) {
       slur = new TieElem({ anchor1: notehead, anchor2: mainHead, isGrace: true });
+      if (build.hint) slur.setHint();
       voice.addOther(slur);
     }
   }

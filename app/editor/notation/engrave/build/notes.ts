@@ -52,6 +52,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
       direction: dir,
       positioning: source.positioning,
       dynamics: build.dynamics,
+      measurer: tune.getTextSize,
       accentAbove: tune.accentAbove,
     });
   }

@@ -29,8 +29,9 @@ export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsE
       path += `M${xa} ${ya} L${xb} ${yb}L${xb} ${round2(yb + dy)} L${xa} ${round2(ya + dy)}z`;
     }
   }
-  const duration = `ravix-d${beam.duration}`.replaceAll(".", "-");
-  const klass = renderer.controller.classes.generate(`beam-elem ${duration}`);
+  const duration = `ravix-d${beam.duration}`.replace(".", "-");
+  const hint = beam.hint ? " ravix-hint" : "";
+  const klass = renderer.controller.classes.generate(`beam-elem ${duration}${hint}`);
   return [paintPath(renderer, { path, stroke: "none", fill: renderer.foregroundColor, klass })];
 }
 

@@ -18,3 +18,11 @@ test.each([
   const edge = side > 0 ? sign.bottom : sign.top;
   expect(side * ((edge ?? 0) - curve.stepAt(sign.x))).toBeGreaterThan(0);
 });
+
+test("the words at a bar line stand over the notes that they reach back to", () => {
+  const { systems, voice } = engrave("c2 !trill!a2!D.C.alfine!|");
+  for (const system of systems) layOutVoices(30, 0, system, 0);
+  layOutBeamsAndTriplets(voice);
+  const words = piecesOf(voice.children.at(-1)).find(({ type }) => type === "decoration");
+  expect(words?.bottom).toBeGreaterThan(notesOf(voice)[1]?.top ?? Number.POSITIVE_INFINITY);
+});

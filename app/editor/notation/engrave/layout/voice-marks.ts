@@ -5,7 +5,7 @@ import { heightAt } from "./beam-line";
 import { computeBeam } from "./beams";
 import { assignChordLanes } from "./chord-lanes";
 import { placeHairpins } from "./hairpins";
-import { liftOrnaments, liftOverCurve } from "./ornaments";
+import { liftOrnaments, liftOverCurve, liftWords } from "./ornaments";
 import { placeTrill } from "./trills";
 import { lanePlacement } from "./triplets";
 
@@ -31,6 +31,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
     voice.adjustRange({ top, bottom });
     liftOverCurve(mark, voice);
   }
+  liftWords(voice);
   assignChordLanes(voice);
   placeHairpins(voice);
   for (const mark of voice.otherchildren) {
