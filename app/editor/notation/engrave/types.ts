@@ -117,7 +117,7 @@ export interface Measurer {
   /** `kind` holds the class words that the text is drawn with. */
   attr(font: FontName | FontRecord, kind: string): FontAttributes;
   /** Half the height of the text, and the lines that follow line `line` of `lineCount`. */
-  baselineToCenter(text: string, font: FontName, kind: string, line: number, lineCount: number): number;
+  baselineToCenter(text: string, font: FontName, line: number, lineCount: number): number;
   updateFonts(fonts: ElementFonts): void;
   getFamily(face: string): string;
 }

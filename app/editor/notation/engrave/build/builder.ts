@@ -174,10 +174,9 @@ export class NotationBuilder implements TuneBuild {
     const name = names[voice.voicenumber];
     if (!name) return;
     voice.header = name.replaceAll("\\n", "\n");
-    const kind = "staff-extra voice-name";
     const above = names.slice(0, voice.voicenumber).filter(Boolean).length;
     const count = names.filter(Boolean).length;
-    const toCenter = this.getTextSize.baselineToCenter(voice.header, "voicefont", kind, above, count);
+    const toCenter = this.getTextSize.baselineToCenter(voice.header, "voicefont", above, count);
     voice.headerPosition = MIDDLE_LINE + toCenter / STEP;
   }
 }

@@ -22,7 +22,7 @@ export function paintBrace(
   if (mark.header) {
     const klass = "staff-extra voice-name";
     paper.openGroup({ klass: controller.classes.generate(klass), "data-name": mark.type });
-    const lift = controller.getTextSize.baselineToCenter(mark.header, "voicefont", klass, 0, 1);
+    const lift = controller.getTextSize.baselineToCenter(mark.header, "voicefont", 0, 1);
     paintText(renderer, {
       x: renderer.padding.left,
       y: (top + bottom) / 2 - lift,

@@ -190,7 +190,7 @@ export class TextMeasurer implements Measurer {
     return { width: size.width + frame, height: size.height + frame };
   }
 
-  baselineToCenter(text: string, font: FontName, _kind: string, line: number, lineCount: number): number {
+  baselineToCenter(text: string, font: FontName, line: number, lineCount: number): number {
     return 0.5 * this.calc(text, font).height + (lineCount - line - 2) * this.fonts.resolve(font).size;
   }
 
