@@ -12,6 +12,7 @@ import {
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installLocalization } from "./localization/page-texts";
+import { installLog } from "./log/log";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
 import { install as installPresentation } from "./presentation/install";
@@ -24,6 +25,7 @@ type Installer = () => unknown;
 
 /** With the code pane in place, before anything is waited for. */
 export const base: readonly Installer[] = [
+  installLog,
   installModel,
   installSound,
   installDialogs,

@@ -40,11 +40,15 @@ test("the log follows its end until the reader scrolls up, also when old rows le
     await fill();
     await fill();
     const following = toEnd();
+    view.style.height = "100px";
+    await frame();
+    await frame();
+    const lower = toEnd();
     view.scrollTop -= 500;
     await fill();
-    return [view.childElementCount, following, toEnd() > 400];
+    return [view.childElementCount, following, lower, toEnd() > 400];
   });
-  expect(places).toEqual([300, 0, true]);
+  expect(places).toEqual([300, 0, 0, true]);
 });
 
 test("in another language a row shows its summary, with the English text behind it", async () => {

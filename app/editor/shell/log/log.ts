@@ -31,7 +31,7 @@ export const flushConsoleLog = measured("locale", "flushConsoleLog", (): void =>
     return;
   }
 
-  const following = view.scrollTop + view.clientHeight >= view.scrollHeight - 8;
+  const following = showsEnd(view);
   const last = view.lastElementChild;
   const place = last && distanceToEnd(view, last);
   view.append(...nextRows());
@@ -83,6 +83,24 @@ function scrollToEnd(view: HTMLElement, last: Element | null, place: number | nu
   });
 }
 
+function showsEnd(view: Element): boolean {
+  return view.scrollTop + view.clientHeight >= view.scrollHeight - 8;
+}
+
+/** Who reads the latest messages goes on reading them when the panel gets lower or its lines get longer. */
+export function installLog(): void {
+  const view = appElement("console");
+  if (!view) return;
+  let following = true;
+  view.addEventListener("scroll", () => {
+    // Rows that come and go move the view as well, until it is back at the end.
+    if (efficiencyState.logScrollFrame === undefined) following = showsEnd(view);
+  });
+  new ResizeObserver(() => {
+    if (following) view.scrollTop = view.scrollHeight;
+  }).observe(view);
+}
+
 /** How far a row reaches below the visible part. */
 function distanceToEnd(view: Element, row: Element): number {
   return row.getBoundingClientRect().bottom - view.getBoundingClientRect().bottom;
@@ -110,6 +128,7 @@ export const refreshTranslatedLog = measured("locale", "refreshTranslatedLog", (
   const view = appElement("console");
   if (!view) return;
   const { scrollTop } = view;
+  const following = showsEnd(view);
   for (const row of view.querySelectorAll<HTMLElement>(":scope > *")) {
     const entry = translatedLogRecords.get(row);
     if (!entry) continue;
@@ -118,7 +137,7 @@ export const refreshTranslatedLog = measured("locale", "refreshTranslatedLog", (
     const details = row.querySelector("details");
     if (details) details.open = wasOpen;
   }
-  view.scrollTop = scrollTop;
+  view.scrollTop = following ? view.scrollHeight : scrollTop;
 });
 
 showLogWith(flushConsoleLog);
