@@ -22,8 +22,7 @@ export default async function setup(project: TestProject) {
     ["", false],
     ["sound", true],
   ] as const) {
-    const page = { outDir: join(outDir, folder), bank, development: true };
-    await buildPage({ ...page, pageEntry: "test/editor-with-modules.ts" });
+    await buildPage({ outDir: join(outDir, folder), bank, pageEntry: "test/editor-with-modules.ts" });
   }
   const server = createPageServer(outDir);
   const executablePath = findBrowser();

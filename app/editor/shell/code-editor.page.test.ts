@@ -31,21 +31,24 @@ async function openPane(text: string): Promise<Page> {
   return page;
 }
 
-test.each([50, 90, 120])("a click puts the cursor at the clicked character, at zoom %i", async (zoom) => {
+test("a click puts the cursor at the clicked character, at every zoom", async () => {
   const lines = Array.from({ length: 12 }, (_, i) => `${i} CDEF GABc | "Am" cBAG FEDC |`);
   const page = await openPane(lines.join("\n"));
-  const place = await page.evaluate((zoom) => {
-    document.body.style.zoom = String(zoom / 100);
-    window.pane.refresh();
-    const offset = window.pane.offset({ line: 7, ch: 20 });
-    const { left, top, bottom } = window.pane.coordinates(offset);
-    return { offset, x: left, y: (top + bottom) / 2 };
-  }, zoom);
-  await page.mouse.click(place.x + 1, place.y);
-  const cursor = await page.evaluate(() =>
-    window.pane.offset(window.pane.selections()[0]?.head ?? { line: 0, ch: 0 }),
-  );
-  expect(cursor).toBe(place.offset);
+  for (const zoom of [50, 90, 120]) {
+    const place = await page.evaluate((zoom) => {
+      document.body.style.zoom = String(zoom / 100);
+      window.pane.refresh();
+      const offset = window.pane.offset({ line: 7, ch: 20 });
+      const { left, top, bottom } = window.pane.coordinates(offset);
+      return { offset, x: left, y: (top + bottom) / 2 };
+    }, zoom);
+    await page.mouse.click(place.x + 1, place.y);
+    const cursor = await page.evaluate(() =>
+      window.pane.offset(window.pane.selections()[0]?.head ?? { line: 0, ch: 0 }),
+    );
+    expect([zoom, cursor]).toEqual([zoom, place.offset]);
+    await page.evaluate(() => window.pane.select([{ anchor: { line: 0, ch: 0 }, head: { line: 0, ch: 0 } }]));
+  }
 });
 
 test("a replaced text changes only where it differs, can be undone, and keeps marks", async () => {

@@ -49,26 +49,30 @@ test("a view in a window of its own stays part of the page until its window goes
   ]);
 });
 
-test.each([50, 120])("at an interface zoom of %i the page counts in its own pixels", async (percent) => {
+test("under every interface zoom the page counts in its own pixels", async () => {
   const page = await openEditor();
-  const sizes = await page.evaluate((percent) => {
-    const { interfaceZoomState, uiClientX, uiRect, uiScreenMatrix } = window.modules.shell;
-    document.body.style.zoom = String(percent / 100);
-    interfaceZoomState.percent = percent;
+  await page.evaluate(() =>
     document.body.insertAdjacentHTML(
       "beforeend",
       `<div id="box" style="position:fixed;left:60px;top:0;width:200px;height:40px">
          <svg width="200" height="40"><rect id="shape" width="10" height="10"/></svg></div>`,
-    );
-    const box = document.getElementById("box");
-    const shape = document.querySelector<SVGRectElement>("#shape");
-    if (!box || !shape) throw new Error("Nothing to measure");
-    const { left, width } = uiRect(box);
-    const matrix = uiScreenMatrix(shape);
-    const pointer = uiClientX({ clientX: box.getBoundingClientRect().right });
-    return [left, width, box.clientWidth, matrix?.a, matrix?.e, pointer].map((size) =>
-      Math.round(size ?? -1),
-    );
-  }, percent);
-  expect(sizes).toEqual([60, 200, 200, 1, 60, 260]);
+    ),
+  );
+  for (const percent of [50, 120]) {
+    const sizes = await page.evaluate((percent) => {
+      const { interfaceZoomState, uiClientX, uiRect, uiScreenMatrix } = window.modules.shell;
+      document.body.style.zoom = String(percent / 100);
+      interfaceZoomState.percent = percent;
+      const box = document.getElementById("box");
+      const shape = document.querySelector<SVGRectElement>("#shape");
+      if (!box || !shape) throw new Error("Nothing to measure");
+      const { left, width } = uiRect(box);
+      const matrix = uiScreenMatrix(shape);
+      const pointer = uiClientX({ clientX: box.getBoundingClientRect().right });
+      return [left, width, box.clientWidth, matrix?.a, matrix?.e, pointer].map((size) =>
+        Math.round(size ?? -1),
+      );
+    }, percent);
+    expect([percent, sizes]).toEqual([percent, [60, 200, 200, 1, 60, 260]]);
+  }
 });

@@ -38,12 +38,15 @@ const arrange = (page: Page, layout: string, zoom: number) =>
     [layout, zoom] as const,
   );
 
-test.each([1440, 1000, 700])("both layouts fit into %i pixels at every zoom", async (width) => {
-  const page = await openEditor({ width });
-  for (const layout of ["classic", "studio"]) {
-    for (const zoom of [50, 90, 120]) {
-      await arrange(page, layout, zoom);
-      expect([layout, zoom, await page.evaluate(findCollisions)]).toEqual([layout, zoom, []]);
+test("both layouts fit into wide and narrow windows at every zoom", async () => {
+  const page = await openEditor();
+  for (const width of [1440, 1000, 700]) {
+    await page.setViewportSize({ width, height: 1000 });
+    for (const layout of ["classic", "studio"]) {
+      for (const zoom of [50, 90, 120]) {
+        await arrange(page, layout, zoom);
+        expect([width, layout, zoom, await page.evaluate(findCollisions)]).toEqual([width, layout, zoom, []]);
+      }
     }
   }
 });
