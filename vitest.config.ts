@@ -5,7 +5,7 @@ const OUTSIDE = ["node_modules/**", "dist/**"];
 
 export default defineConfig({
   test: {
-    reporters: ["dot", "./test/summary-reporter.ts"],
+    reporters: ["default", "./test/summary-reporter.ts"],
     projects: [
       { test: { name: "core", include: ["**/*.test.ts"], exclude: [PAGE_TESTS, ...OUTSIDE] } },
       {

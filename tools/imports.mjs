@@ -35,7 +35,7 @@ const SHARED = [
   /^score\/annotations\/record$/,
   /^score\/playback\/(tasks|note-index)$/,
   /^score\/follow\/(settings|geometry)$/,
-  /^score\/tablature\/(instruments|tab-view)$/,
+  /^score\/(svg|tablature\/(instruments|wind|pitch-detector|tab-view|tab-grid|tab-playhead))$/,
   /^sound\/(ornaments|wav|bank\/(?!bank-worker$|read-bank$).+|texts\/ornaments)$/,
   /^sound\/engine\/(?!midi-synth$|sampled-synth$|loop-pass$).+/,
 ];
