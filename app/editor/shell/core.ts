@@ -27,6 +27,8 @@ export * from "./log/log";
 export { resolveStatusMessage } from "./log/summaries";
 export * from "./menus";
 export * from "./nodes";
+export * from "./questions";
+export type * from "./service-types";
 export * from "./services";
 export * from "./settings";
 export * from "./views";

@@ -4,7 +4,8 @@ import { Velmora } from "../model/page/state/velmora";
 import { appElement } from "./documents";
 import { el } from "./elements";
 import { log } from "./log/entries";
-import { type ExportJob, services } from "./services";
+import type { ExportJob } from "./service-types";
+import { services } from "./services";
 
 type DiagnosticItem = Diagnostic | string;
 

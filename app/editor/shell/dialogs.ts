@@ -1,4 +1,4 @@
-/** Dialogs of the page, shown where the user works, and questions to the user. */
+/** Dialogs of the page, shown where the user works, and their keys. */
 import { appActiveElement, appElement, appListen, focusedDocument, viewWindows } from "./documents";
 import { eventElement } from "./nodes";
 import { services } from "./services";
@@ -6,7 +6,7 @@ import { services } from "./services";
 type Focusable = Element & HTMLOrSVGElement;
 
 /** Dialog → what had the focus when it opened. */
-export const modalReturnFocus = new Map<string, Focusable>();
+const modalReturnFocus = new Map<string, Focusable>();
 
 const openDialogs = new Set<HTMLElement>();
 
@@ -104,7 +104,7 @@ function closeByBackdrop(event: Event): void {
   if (target && target === pressed && target.matches(".modal.active")) closeModal(target.id);
 }
 
-export function trapModalKeys(event: KeyboardEvent): void {
+function trapModalKeys(event: KeyboardEvent): void {
   const dialog = lastOpenDialog();
   if (!dialog) return;
   switch (event.key) {
@@ -158,38 +158,4 @@ function wrappedFocus(dialog: HTMLElement, backwards: boolean): HTMLElement | un
   const inside = active !== dialog && dialog.contains(active);
   if (backwards) return !inside || active === first ? last : undefined;
   return !dialog.contains(active) || active === last ? first : undefined;
-}
-
-/** Who answers questions to the user. */
-export interface Answerer {
-  confirm(text: string): Promise<boolean>;
-  /** Nothing when the question was dismissed. */
-  prompt(text: string, initial: string): Promise<string | undefined>;
-}
-
-const answerers: Answerer[] = [
-  {
-    confirm: async (text) => questionWindow().confirm(text),
-    prompt: async (text, initial) => questionWindow().prompt(text, initial) ?? undefined,
-  },
-];
-
-function questionWindow(): Window {
-  return focusedDocument().defaultView ?? window;
-}
-
-/** The answer may take time: check afterwards that the same document is still open. */
-export const askUser = {
-  confirm: async (text: string): Promise<boolean> => (await answerers.at(-1)?.confirm(text)) ?? false,
-  prompt: async (text: string, initial = ""): Promise<string | undefined> =>
-    answerers.at(-1)?.prompt(text, initial),
-};
-
-/** Lets somebody else answer, such as a remote client. Returns how to end that. */
-export function answerWith(answerer: Answerer): () => void {
-  answerers.push(answerer);
-  return () => {
-    const place = answerers.indexOf(answerer);
-    if (place > 0) answerers.splice(place, 1);
-  };
 }

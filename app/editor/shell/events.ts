@@ -51,9 +51,6 @@ export type StopStepName =
   | "trackerAudition"
   | "preview";
 
-/** One place in the ordered list that runs before every stop. Returns at once when it has nothing to do. */
-export type StopStep = Listener<StopOptions, StopStepName>;
-
 export const events = {
   /** Every change of the ABC text, told at once. */
   sourceChanged: pageEvent<SourceChange>()("sourceChanged", [
@@ -97,7 +94,10 @@ export const events = {
   /** Followed voice, scroll lock or the follow switch changed. */
   followChanged: pageEvent()("followChanged", ["tablature"]),
 
-  /** Whatever sounds or is about to must end now. Comes before every stop, also when nothing plays. */
+  /**
+   * Whatever sounds or is about to must end now. Comes before every stop, also when nothing plays, so who has
+   * nothing to do returns at once.
+   */
   beforeStop: pageEvent<StopOptions>()<StopStepName>("beforeStop", [
     "startup",
     "graphicalAudition",

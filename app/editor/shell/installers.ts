@@ -15,7 +15,7 @@ import { installLocalization } from "./localization/page-texts";
 import { installLog } from "./log/log";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
-import { install as installPresentation } from "./presentation/install";
+import { installPresentation } from "./presentation/install";
 import { installSpokenStates } from "./spoken-states";
 import { installWindowTools } from "./windows/view-windows";
 import { installStatusPanel } from "./workspace/status-panel";

@@ -2,7 +2,7 @@
 import { appListen, appWindowListen, viewWindows } from "../documents";
 import { events } from "../events";
 import { eventElement } from "../nodes";
-import { arrangeCommands, queueLabels, updateLabels } from "./commands";
+import { arrangeCommands, queueLabels, updateLabels } from "./command-arrangement";
 import { refreshDiagram } from "./diagram";
 import { buildMidiControls, midi } from "./midi-controls";
 import { palettes } from "./palettes";
@@ -41,7 +41,7 @@ function inspect() {
 }
 
 /** Before the workspace is laid out: the first measured and painted page has its style and its commands in place. */
-export function install(): void {
+export function installPresentation(): void {
   if (settings.installed) return;
   contributeThemeChoice();
   arrangeCommands();

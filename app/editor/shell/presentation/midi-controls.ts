@@ -52,8 +52,8 @@ export function buildMidiControls(): void {
     focusTrackerInput();
   });
 
-  const panic = el("button", { type: "button", id: "m16-midi-panic", "data-icon": "stop" }, "■");
-  ownText(panic, "panic", "title").addEventListener("click", () => {
+  const panic = el("button", { type: "button", id: "m16-midi-panic", "data-icon": "stop" });
+  ownText(ownText(panic, "panic"), "panic", "title").addEventListener("click", () => {
     midi.panicMidi();
     stopTrackerAudition();
   });

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import type { NoteSynth } from "../services";
+import type { NoteSynth } from "../service-types";
 import { createMidiInput, type MidiAccess, type MidiPort, type PortChange } from "./midi-input";
 
 /** An instrument on a cable that the test can pull. */

@@ -1,5 +1,5 @@
 /** The notes that a MIDI keyboard holds down. Each is released exactly once, whatever ends it. */
-import type { NoteSynth } from "../services";
+import type { NoteSynth } from "../service-types";
 
 /** What sounds a note: a voice of the tracker. */
 export interface MidiVoice {
