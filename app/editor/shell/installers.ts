@@ -11,6 +11,7 @@ import {
 } from "../sound";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
+import { installHelpNavigation } from "./help-navigation";
 import { installLocalization } from "./localization/page-texts";
 import { installLog } from "./log/log";
 import { installMenus } from "./menus";
@@ -34,6 +35,7 @@ export const base: readonly Installer[] = [
   installSpokenStates,
   installScore,
   installFloatingHelp,
+  installHelpNavigation,
   installStatusPanel,
   installLocalization,
   installPresentation,
