@@ -75,7 +75,6 @@ export class ScoreController implements DrawingContext, SelectionHost {
   /** Whole steps, positive downwards. */
   dragYStep = 0;
   dragMechanism?: "mouse" | "keyboard";
-  lastTouchMove?: Event;
   /** Built when the first range is to be shown. */
   private ranges?: RangeIndex;
 

@@ -10,14 +10,20 @@ declare global {
   }
 }
 
-/** A page that shows the notes C, D and E alone, and notes what its listener hears. */
+/**
+ * A page that shows the notes C, D and E alone, and notes what its listener hears. They stand in a frame, whose nodes
+ * have classes of their own, as those of a detached window have.
+ */
 async function openScore(options: EngraveOptions) {
   const page = await openEditor();
   await page.evaluate((engraving) => {
     window.heard = [];
+    const frame = document.createElement("iframe");
+    frame.setAttribute("style", "position: fixed; inset: 0; inline-size: 100%; block-size: 100%; border: 0");
+    // Outside the body, which the editor zooms.
+    document.documentElement.append(frame);
     const score = document.createElement("div");
-    score.id = "score";
-    document.body.replaceChildren(score);
+    frame.contentDocument?.body.append(score);
     window.RAVIX.renderAbc(score, "X:1\nL:1/4\nK:C\nC D E|]", {
       add_classes: true,
       clickListener: ({ startChar, endChar }, _tune, _classes, { measure, clickedName }, { step, index }) =>
@@ -25,18 +31,19 @@ async function openScore(options: EngraveOptions) {
       ...engraving,
     });
   }, options);
-  const boxes = await page.evaluate(() =>
-    Array.from(document.querySelectorAll("#score .ravix-notehead"), (head) => {
+  const frame = page.frames().at(-1) ?? page.mainFrame();
+  const boxes = await frame.evaluate(() =>
+    Array.from(document.querySelectorAll(".ravix-notehead"), (head) => {
       const { x, y, width, height } = head.getBoundingClientRect();
       return { x: x + width / 2, y: y + height / 2, right: x + width };
     }),
   );
   const heard = () => page.evaluate(() => window.heard);
   const selected = () =>
-    page.evaluate(() =>
+    frame.evaluate(() =>
       document.querySelector(".ravix-note_selected .ravix-notehead")?.getAttribute("data-name"),
     );
-  return { page, boxes, heard, selected };
+  return { page, frame, boxes, heard, selected };
 }
 
 test("a click on a note, or close to it, selects it and tells where it is written", async () => {
@@ -69,8 +76,8 @@ test("a drag moves a note by whole steps, at any scale, and the next click start
 });
 
 test("the keyboard moves and selects a focused note", async () => {
-  const { page, heard, selected } = await openScore({ dragging: true, selectTypes: ["note"] });
-  await page.locator("#score [data-name=note]").nth(2).focus();
+  const { page, frame, heard, selected } = await openScore({ dragging: true, selectTypes: ["note"] });
+  await frame.locator("[data-name=note]").nth(2).focus();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");

@@ -21,7 +21,6 @@ export interface SelectionHost {
   dragMouseStart: Point;
   /** Whole steps, positive downwards. */
   dragYStep: number;
-  lastTouchMove?: Event;
   getDim(selectable: Selectable): { left: number; top: number; right: number; bottom: number };
 }
 
@@ -57,20 +56,14 @@ export function wireSelection(host: SelectionHost, svgs: readonly SVGSVGElement[
     svg.addEventListener("mousedown", (event) => {
       if (event.button === 0) grab(host, event);
     });
-    svg.addEventListener("mousemove", (event) => drag(host, event, event));
+    svg.addEventListener("mousemove", (event) => drag(host, event));
     svg.addEventListener("mouseup", (event) => endInteraction(host, event.target, event));
     const passive = { passive: true };
     svg.addEventListener("touchstart", ({ touches }) => touches[0] && grab(host, touches[0]), passive);
-    svg.addEventListener("touchmove", (event) => drag(host, event.touches[0], event), passive);
-    svg.addEventListener(
-      "touchend",
-      (event) => {
-        const last = host.lastTouchMove;
-        const touch = (last instanceof TouchEvent && last.touches[0]) || event.changedTouches[0];
-        endInteraction(host, event.target, touch ?? event);
-      },
-      passive,
-    );
+    svg.addEventListener("touchmove", ({ touches }) => drag(host, touches[0]), passive);
+    const release = (event: TouchEvent) =>
+      endInteraction(host, event.target, event.changedTouches[0] ?? event);
+    svg.addEventListener("touchend", release, passive);
   }
 }
 
@@ -121,8 +114,7 @@ function grab(host: SelectionHost, pointer: Pointer): void {
   host.dragTarget.absEl.highlight(undefined, host.dragColor);
 }
 
-function drag(host: SelectionHost, pointer: Pointer | undefined, event: Event): void {
-  host.lastTouchMove = event;
+function drag(host: SelectionHost, pointer: Pointer | undefined): void {
   if (!host.dragging || !host.dragTarget?.isDraggable || host.dragMechanism !== "mouse") return;
   const point = pointer && pointIn(pointer);
   if (!point) return;
@@ -160,7 +152,7 @@ function notify(host: SelectionHost, clicked: EventTarget | null, event: Event |
   const { dragTarget, dragIndex, dragYStep, selectables } = host;
   if (!dragTarget) return;
   const { abcelem, tuneNumber } = dragTarget.absEl;
-  const analysis = analyzeClasses(dragTarget, clicked instanceof Element ? clicked : dragTarget.svgEl);
+  const analysis = analyzeClasses(dragTarget, isElement(clicked) ? clicked : dragTarget.svgEl);
   const report: DragReport = {
     step: dragYStep,
     max: selectables.length,
@@ -171,16 +163,15 @@ function notify(host: SelectionHost, clicked: EventTarget | null, event: Event |
     listener(abcelem, tuneNumber, classesOf(dragTarget).join(" "), analysis, report, event);
 }
 
-/** The pointer's place in the units of the drawing, whatever its scale and the page's zoom. */
-function pointIn({ target, clientX, clientY }: Pointer): Point | undefined {
-  const svg = target instanceof SVGGraphicsElement ? rootOf(target) : undefined;
-  const matrix = svg?.getScreenCTM();
-  return matrix ? new DOMPoint(clientX, clientY).matrixTransform(matrix.inverse()) : undefined;
+/** Also holds for the nodes of a detached window, which has classes of its own. */
+function isElement(value: unknown): value is Element {
+  return typeof value === "object" && value !== null && "closest" in value;
 }
 
-function rootOf(node: SVGGraphicsElement): SVGSVGElement | undefined {
-  const root = node instanceof SVGSVGElement ? node : node.ownerSVGElement;
-  return root ?? undefined;
+/** The pointer's place in the units of the drawing, whatever its scale and the page's zoom. */
+function pointIn({ target, clientX, clientY }: Pointer): Point | undefined {
+  const matrix = isElement(target) ? target.closest("svg")?.getScreenCTM() : undefined;
+  return matrix ? new DOMPoint(clientX, clientY).matrixTransform(matrix.inverse()) : undefined;
 }
 
 /** The list entry that a node of the drawing belongs to, or -1. */
@@ -188,7 +179,7 @@ export function selectableIndexOf(
   { selectables }: Pick<SelectionHost, "selectables">,
   node: unknown,
 ): number {
-  const group = node instanceof Element ? node.closest("[data-index]") : null;
+  const group = isElement(node) ? node.closest("[data-index]") : null;
   return group ? selectables.findIndex(({ svgEl }) => svgEl === group) : -1;
 }
 
