@@ -164,22 +164,18 @@ export function paintGlissando(
 const TRILL_WAVE = "scripts.roll";
 /** Pixels from wave to wave; each begins in the end of the one before. */
 const WAVE_LENGTH = 9;
-/** Pixels between the sign of a trill and its line. */
-const TRILL_GAP = 2;
 
 export function paintTrill(
   renderer: PaperRenderer,
-  { anchor1: sign, anchor2, pitch = 0 }: TrillElem,
-  leftX: number,
+  { startX, anchor2, pitch = 0 }: TrillElem,
   rightX: number,
   selectables: SelectableList,
 ): SVGGraphicsElement[] {
   const { paper } = renderer;
-  const start = sign ? sign.x + GlyphTable.getSymbolWidth(sign.c ?? "") + TRILL_GAP : leftX;
   const end = anchor2 ? anchor2.x + anchor2.w : rightX;
   const klass = renderer.controller.classes.generate("decoration");
   paper.openGroup({ klass, fill: renderer.foregroundColor, stroke: "none", "data-name": "trill" });
-  for (let x = start; x === start || x + WAVE_LENGTH <= end; x += WAVE_LENGTH)
+  for (let x = startX; x === startX || x + WAVE_LENGTH <= end; x += WAVE_LENGTH)
     GlyphTable.printSymbol(x, renderer.calcY(pitch), TRILL_WAVE, paper, {});
   const group = paper.closeGroup();
   if (!group) return [];

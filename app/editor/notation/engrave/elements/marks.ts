@@ -117,7 +117,8 @@ export class TrillElem {
   readonly type = "TrillElem";
   /** The last note of the trill. */
   anchor2?: ScoreElement;
-  /** Steps of the line's lower edge. */
+  /** Pixels where the line starts, and steps of its lower edge. */
+  startX = 0;
   pitch?: number;
   elemset?: SVGGraphicsElement[];
 
