@@ -9,6 +9,7 @@ import {
   installSound,
   installSoundSettings,
 } from "../sound";
+import { installButtonStates } from "./button-states";
 import { installDialogs } from "./dialogs";
 import { installFloatingHelp } from "./floating-help";
 import { installHelpNavigation } from "./help-navigation";
@@ -17,7 +18,6 @@ import { installLog } from "./log/log";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
 import { installPresentation } from "./presentation/install";
-import { installSpokenStates } from "./spoken-states";
 import { installWindowTools } from "./windows/view-windows";
 import { installStatusPanel } from "./workspace/status-panel";
 import { installWorkbench } from "./workspace/workbench";
@@ -32,7 +32,7 @@ export const base: readonly Installer[] = [
   installDialogs,
   installMenus,
   installPanels,
-  installSpokenStates,
+  installButtonStates,
   installScore,
   installFloatingHelp,
   installHelpNavigation,

@@ -1,13 +1,14 @@
 /**
- * Says to screen readers what the eye sees: which keys are on, and which panels are open. A key that is on has the
- * class "active"; a panel's button names the panel in `aria-controls`.
+ * Buttons that stay on or open a panel. Screen readers hear what the eye sees, an opened panel comes into sight,
+ * and one that closes gives the focus back. A button that is on has the class "active"; a panel's button names
+ * the panel in `aria-controls`.
  */
 import { appQueryAll } from "./documents";
 import { efficiencyAttribute } from "./elements";
 
 const KEYS = "button[aria-pressed], #annotation-toolbar [role='group'] button";
 
-export function installSpokenStates(): void {
+export function installButtonStates(): void {
   for (const key of appQueryAll(KEYS)) {
     follow(key, () => efficiencyAttribute(key, "aria-pressed", String(key.classList.contains("active"))));
   }
@@ -22,10 +23,12 @@ function follow(element: HTMLElement, tell: () => void): void {
   new MutationObserver(tell).observe(element, { attributeFilter: ["class", "hidden"] });
 }
 
-/** A panel that closes around the focus hands it to its button, so that the keyboard's place isn't lost. */
 function followPanel(button: HTMLElement, panel: HTMLElement): void {
   const hasFocus = panel.contains(panel.ownerDocument.activeElement);
   const isOpen = getComputedStyle(panel).display !== "none";
-  if (button.ariaExpanded !== null) efficiencyAttribute(button, "aria-expanded", String(isOpen));
   if (hasFocus && !isOpen) button.focus({ preventScroll: true });
+  if (button.ariaExpanded === null || button.ariaExpanded === String(isOpen)) return;
+  button.ariaExpanded = String(isOpen);
+  // In a low window the page scrolls, and the panel may lie below the fold.
+  if (isOpen) panel.scrollIntoView({ block: "nearest" });
 }
