@@ -245,8 +245,11 @@ function bind(selector: string, { event: type, run }: Control): void {
   const control = appQuery(selector);
   if (!control) throw new Error(`The page has no control ${selector}`);
   control.addEventListener(type, (event) => {
-    run(event, control);
-    if (control.matches(".dd-item")) closeAllDropdowns();
+    try {
+      run(event, control);
+    } finally {
+      if (control.matches(".dd-item")) closeAllDropdowns();
+    }
   });
 }
 
