@@ -1,6 +1,7 @@
 /** `npm run screenshot`: takes the picture of the editor that the README shows. */
 import { spawn } from "node:child_process";
 import { once } from "node:events";
+import { readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
@@ -19,6 +20,11 @@ try {
   const page = await browser.newPage({ viewport: { width: 1440, height: 1000 } });
   await page.goto(address);
   await page.getByText("Ready — validation without rewriting").waitFor();
+  await page.locator(".cm-content").click();
+  await page.keyboard.press("ControlOrMeta+a");
+  await page.keyboard.insertText(readFileSync(join(root, "docs/greensleeves.abc"), "utf8"));
+  await page.keyboard.press("ControlOrMeta+Home");
+  await page.getByRole("img", { name: "Greensleeves" }).waitFor();
   await page.screenshot({ path: join(root, "docs/editor.png") });
   await browser.close();
 } finally {
