@@ -71,14 +71,16 @@ function appendLine(run: Run, line: MusicLine, lineBreaks: boolean): void {
     const changes = added ? staffChanges(joined, added) : [];
     const voiceCount = Math.max(voices.length, added?.voices.length ?? 0);
     for (let voice = 0; voice < voiceCount; voice++) {
-      const before = voices[voice] ?? copyOf(run.silence);
+      voices[voice] ??= copyOf(run.silence);
       const written = withoutHint(added?.voices[voice] ?? []);
       const music = written.length > 0 ? written : copyOf(silence);
-      voices[voice] = [...before, ...copyOf(gap), ...copyOf(changes), ...music];
+      // Growing in place: a long tune may have thousands of lines.
+      for (const elements of [copyOf(gap), copyOf(changes), music]) append(voices[voice], elements);
       follow(joined, written);
     }
   }
-  run.silence.push(...gap, ...silence);
+  append(run.silence, gap);
+  append(run.silence, silence);
 }
 
 /** Begins a staff of the joined line with the names and signatures of its first line. */
@@ -89,6 +91,10 @@ function openStaff(run: Run, staff: StaffRecord): JoinedStaff {
   run.line.staff.push(record);
   run.staves.push(joined);
   return joined;
+}
+
+function append(voice: Voice, elements: Voice): void {
+  for (const element of elements) voice.push(element);
 }
 
 const copyOf = (elements: readonly VoiceElement[]): Voice => elements.map((element) => ({ ...element }));

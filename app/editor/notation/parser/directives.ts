@@ -73,6 +73,8 @@ export class DirectiveParser implements DirectiveReader {
   /** The key in `formatting` of the font for free texts; each text keeps the font that it was written under. */
   #textFont = "textfont";
   #textFontUsed = false;
+  /** No `%%endtext` follows any more. */
+  #lastBlockRead = false;
 
   constructor(
     private readonly scanner: AbcScanner,
@@ -357,10 +359,11 @@ export class DirectiveParser implements DirectiveReader {
   /** The lines up to `%%endtext` are one text; without that line they are read as usual. */
   #addTextBlock(range: SourceRange): string | undefined {
     const { scanner } = this;
-    const end = scanner.lines.findIndex(
-      (line, index) => index >= scanner.lineIndex && /^%%endtext/i.test(line),
-    );
-    if (end < 0) return "%%endtext is missing";
+    let end = scanner.lineIndex;
+    // What is missing is looked for once only: a text may open thousands of blocks that nothing ends.
+    while (!this.#lastBlockRead && !/^%%endtext/i.test(scanner.lines[end] ?? "%%endtext")) end += 1;
+    this.#lastBlockRead ||= end >= scanner.lines.length;
+    if (this.#lastBlockRead) return "%%endtext is missing";
     const lines: string[] = [];
     while (scanner.lineIndex < end) lines.push((scanner.nextLine() ?? "").replace(/^%%/, ""));
     scanner.nextLine();
