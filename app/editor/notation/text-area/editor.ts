@@ -159,13 +159,15 @@ export class Editor {
     clearTimeout(this.timerId);
     this.timerId = undefined;
     this.synth?.synthControl?.disable(true);
+    this.warnings = [];
     try {
       this.tunes = this.#services.renderAbc(this.div, this.currentAbc ?? "", this.ravixParams);
       this.warnings = this.tunes[0]?.warnings ?? [];
       this.redrawMidi();
     } catch (error) {
       console.error("RAVIX error: ", error);
-      this.warnings = [markupText(error instanceof Error ? error.message : String(error))];
+      const problem = error instanceof Error ? error.message : String(error);
+      this.warnings = [...this.warnings, markupText(problem)];
     } finally {
       this.bReentry = false;
     }
