@@ -1,6 +1,7 @@
 /** The canonical musical model: one record for music from ABC, MIDI and MusicXML. Beats are quarter notes. */
-import type { NoteElement, ParsedTune } from "../notation/elements";
+import type { NoteElement } from "../notation/elements";
 import type { Signature } from "../notation/transpose/spelling";
+import type { ParsedTune } from "../notation/tune-record";
 
 export interface TempoEntry {
   beat: number;

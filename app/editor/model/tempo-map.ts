@@ -1,6 +1,7 @@
 /** From beats to seconds and back. Beats are quarter notes; every view and the player convert through here. */
-import type { ParsedTune } from "../notation/elements";
+
 import { tempoIn } from "../notation/tempo";
+import type { ParsedTune } from "../notation/tune-record";
 import { checkedNumber } from "./checks";
 import type { TempoMap } from "./model-types";
 

@@ -1,9 +1,10 @@
 /** Where the current tune stands in the text, and which fields, voice and accidental rule hold at a place of it. */
-import { isMusicLine, type ParsedTune, type VoiceElement } from "../notation/elements";
+import { isMusicLine, type VoiceElement } from "../notation/elements";
 import { musicSpans } from "../notation/music-text";
 import { isFieldLine, lineCommentStart } from "../notation/text-preparation";
 import type { AccidentalReach } from "../notation/transpose/spelling";
 import { splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
+import type { ParsedTune } from "../notation/tune-record";
 import { LIMITS } from "./limits";
 
 export interface SourceField {

@@ -1,6 +1,7 @@
 /** Moves a cursor box over a drawn score while its time goes by, and hides the measures that were played. */
-import type { ParsedTune, TimedEvent } from "./elements";
+import type { TimedEvent } from "./drawn-tune";
 import { TimingCallbacks } from "./timing-callbacks";
+import type { ParsedTune } from "./tune-record";
 
 export interface AnimationOptions {
   showCursor?: boolean;

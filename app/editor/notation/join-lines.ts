@@ -71,11 +71,12 @@ function appendLine(run: Run, line: MusicLine, lineBreaks: boolean): void {
     const changes = added ? staffChanges(joined, added) : [];
     const voiceCount = Math.max(voices.length, added?.voices.length ?? 0);
     for (let voice = 0; voice < voiceCount; voice++) {
-      voices[voice] ??= copyOf(run.silence);
+      const joinedVoice = voices[voice] ?? copyOf(run.silence);
+      voices[voice] = joinedVoice;
       const written = withoutHint(added?.voices[voice] ?? []);
       const music = written.length > 0 ? written : copyOf(silence);
       // Growing in place: a long tune may have thousands of lines.
-      for (const elements of [copyOf(gap), copyOf(changes), music]) append(voices[voice], elements);
+      for (const elements of [copyOf(gap), copyOf(changes), music]) append(joinedVoice, elements);
       follow(joined, written);
     }
   }

@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
-import { isMusicLine, isNote, type ParsedTune, type VoiceElement } from "./elements";
+import { isMusicLine, isNote, type VoiceElement } from "./elements";
 import { parseOnly, parseTune } from "./parse";
 import { AbcTextParser } from "./parser/text-parser";
 import { TuneBook } from "./tune-book";
+import type { ParsedTune } from "./tune-record";
 
 const elements = (tune: ParsedTune | undefined): VoiceElement[] =>
   (tune?.lines ?? [])

@@ -1,7 +1,8 @@
 /** From text to parsed tunes, without a document: what the model and workers use. */
-import type { ParsedTune } from "./elements";
+
 import { AbcTextParser, type ParseOptions } from "./parser/text-parser";
 import { splitTuneBook, type TuneBookRecord } from "./tune-book";
+import type { ParsedTune } from "./tune-record";
 
 /** Parses one tune of a book; its elements have their places in the whole text. */
 export function parseTune(book: TuneBookRecord, index: number, params?: ParseOptions): ParsedTune {

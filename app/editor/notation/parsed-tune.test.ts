@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
-import { isMusicLine, type ParsedTune, type VoiceElement } from "./elements";
+import { isMusicLine, type VoiceElement } from "./elements";
 import { parseOnly } from "./parse";
+import type { ParsedTune } from "./tune-record";
 
 function tuneOf(abc: string): ParsedTune {
   const [tune] = parseOnly(`X:1\n${abc}`);

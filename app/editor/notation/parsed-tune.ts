@@ -1,16 +1,11 @@
 /** The record of one parsed tune and its queries. Queries work on `this`, so that copies of a tune keep them. */
 import {
-  type Formatting,
   isMusicLine,
   isNote,
   type KeyRecord,
-  type MetaText,
   type MeterRecord,
-  type MidiSettings,
-  type ParsedTune,
   type StaffRecord,
   type TempoRecord,
-  type TuneOperations,
   type VoiceElement,
 } from "./elements";
 import { joinTuneLines } from "./join-lines";
@@ -18,6 +13,7 @@ import { beatLength, isCompoundMeter, leadingMeterNumbers, meterLength } from ".
 import { sequence } from "./sequence/sequence";
 import type { SequenceOptions, VoiceStream } from "./sequence/stream";
 import { tempoIn } from "./tempo";
+import type { Formatting, MetaText, MidiSettings, ParsedTune, TuneOperations } from "./tune-record";
 import {
   addElementToEvents,
   addUsefulCallbackInfo,

@@ -1,11 +1,12 @@
 /** Draws a text or a parsed tune into a page. The engraver is handed in. */
-import type { ParsedTune, TuneEngraver } from "./elements";
+import type { TuneEngraver } from "./drawn-tune";
 import type { EngraveOptions } from "./engrave/types";
 import { calcLineWraps, type MeasuredSection, type WrapOptions } from "./line-wrap/calc-line-wraps";
 import { pageElement } from "./page-element";
 import { parseTune } from "./parse";
 import type { ParseOptions } from "./parser/text-parser";
 import { splitTuneBook } from "./tune-book";
+import type { ParsedTune } from "./tune-record";
 
 /** What the entry asks of the score controller of one element. */
 interface ScoreDrawer extends TuneEngraver {

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ParsedTune, TimedEvent, TimingRecord } from "./elements";
+import type { TimedEvent, TimingRecord } from "./drawn-tune";
 import { createParsedTune } from "./parsed-tune";
 import { TimingCallbacks } from "./timing-callbacks";
+import type { ParsedTune } from "./tune-record";
 
 const event = (milliseconds: number, left: number, top = 0): TimedEvent => ({
   type: "event",

@@ -1,5 +1,6 @@
 /** Walks the timings of a drawn tune by the page's clock and tells of beats, notes and line ends as they go by. */
-import type { ParsedTune, TimedEvent, TimingRecord } from "./elements";
+import type { TimedEvent, TimingRecord } from "./drawn-tune";
+import type { ParsedTune } from "./tune-record";
 
 /** The end of a system: where the cursor leaves it, and when. */
 export interface LineEnd {

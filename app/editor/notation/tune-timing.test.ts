@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { type DrawnElement, isMusicLine, isNote, type ParsedTune, type VoiceElement } from "./elements";
+import type { DrawnElement } from "./drawn-tune";
+import { isMusicLine, isNote, type VoiceElement } from "./elements";
 import { parseOnly } from "./parse";
+import type { ParsedTune } from "./tune-record";
 
 /** Gives a tune the places that an engraver would leave: ten pixels for each element, a line every hundred. */
 function drawn(abc: string): ParsedTune {

@@ -1,17 +1,12 @@
 /** When each drawn element of a tune sounds, and where the cursor stands then. Repeats are played out. */
-import type {
-  DrawnElement,
-  DrawnRecord,
-  DrawnSystem,
-  ParsedTune,
-  TimedEvent,
-  TimingRecord,
-  VoiceElement,
-} from "./elements";
+
+import type { DrawnElement, DrawnRecord, DrawnSystem, TimedEvent, TimingRecord } from "./drawn-tune";
+import type { VoiceElement } from "./elements";
 import { STEP } from "./engrave/constants";
 import { log } from "./log";
 import { type PlayedBar, playedSpans } from "./played-order";
 import { tempoIn } from "./tempo";
+import type { ParsedTune } from "./tune-record";
 
 /** Events by millisecond. */
 type EventMap = Map<number, TimedEvent>;

@@ -6,11 +6,11 @@ import {
   isNote,
   isTabStaff,
   type NoteElement,
-  type ParsedTune,
   type Voice,
   withoutHint,
 } from "../notation/elements";
 import { meterLength } from "../notation/meter";
+import type { ParsedTune } from "../notation/tune-record";
 
 /** Beats are quarter notes. */
 export interface ChordMeasure {

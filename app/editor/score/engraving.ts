@@ -2,8 +2,9 @@
 import { getABCModel } from "../model";
 import { normalizeWrittenChordTies } from "../model/build/chord-ties";
 import { scoreLayoutState } from "../model/page/state/score-layout";
-import { isMusicLine, type ParsedTune } from "../notation/elements";
+import { isMusicLine } from "../notation/elements";
 import type { RenderOptions as EngraverOptions } from "../notation/render-entry";
+import type { ParsedTune } from "../notation/tune-record";
 import { appElement } from "../shell/core";
 import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "./render-options";
 import { configureScoreTablatures } from "./tablature-tunings";

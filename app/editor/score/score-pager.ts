@@ -2,8 +2,8 @@
 import type { MusicModel } from "../model/model-types";
 import { followState } from "../model/page/state/follow";
 import { transport } from "../model/page/state/transport";
-import type { ParsedTune } from "../notation/elements";
 import { RAVIX } from "../notation/ravix";
+import type { ParsedTune } from "../notation/tune-record";
 import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../shell/core";
 import type { ScoreRenderParams } from "./engraving";
 import { audioReadyForPaint } from "./playback/paint-gate";

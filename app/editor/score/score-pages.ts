@@ -1,4 +1,5 @@
-import { isMusicLine, isNote, type MusicLine, type ParsedLine, type ParsedTune } from "../notation/elements";
+import { isMusicLine, isNote, type MusicLine, type ParsedLine } from "../notation/elements";
+import type { ParsedTune } from "../notation/tune-record";
 
 /** Up to this cost a tune is engraved whole. */
 const SCORE_PAGING_THRESHOLD = 1800;

@@ -3,7 +3,7 @@
  * music or in its place. Exported pages go through the same steps, without any style sheet.
  */
 import { scoreLayoutState } from "../model/page/state/score-layout";
-import type { ParsedTune } from "../notation/elements";
+import type { ParsedTune } from "../notation/tune-record";
 import { addChordGrid } from "./chord-grid";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
 import { checkedRenderOptions, type RenderOptions } from "./render-options";

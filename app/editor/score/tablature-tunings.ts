@@ -2,10 +2,11 @@
  * Fits the engraved tablature to the chosen instrument: as many lines as it has strings, and notes on the right ones
  * where the strings don't rise in order, as on the ukulele and the five-string banjo.
  */
-import type { ParsedTune } from "../notation/elements";
+
 import type { WrittenNote } from "../notation/engrave/tablature/string-layout";
 import type { TabPitch } from "../notation/engrave/tablature/tab-pitch";
 import type { TabDescriptor, TabPlugin } from "../notation/engrave/tablature/tab-types";
+import type { ParsedTune } from "../notation/tune-record";
 import type { TabInstrument } from "./render-options";
 
 const SEMITONES: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };

@@ -1,10 +1,11 @@
 /** The canonical musical model of an ABC text: one record that every view, the player and the exports read. */
-import type { ParsedTune } from "../../notation/elements";
+
 import { meterNumbers } from "../../notation/meter";
 import { parseTune } from "../../notation/parse";
 import { whole } from "../../notation/sequence/midi-settings";
 import { sequence } from "../../notation/sequence/sequence";
 import type { TuneBookRecord } from "../../notation/tune-book";
+import type { ParsedTune } from "../../notation/tune-record";
 import { measured } from "../../performance/measured";
 import { annotate } from "../../sound/ornaments";
 import { diag } from "../checks";

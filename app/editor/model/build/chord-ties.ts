@@ -1,5 +1,6 @@
 /** Completes the ties between chords whose members come and go. */
-import { isMusicLine, isNote, type ParsedTune } from "../../notation/elements";
+import { isMusicLine, isNote } from "../../notation/elements";
+import type { ParsedTune } from "../../notation/tune-record";
 
 /** Changes the tune in place: a pitch whose step was tied by the voice's last note ends that tie. */
 export function normalizeWrittenChordTies(tune: ParsedTune): ParsedTune {

@@ -1,5 +1,6 @@
 /** Engraves a parsed tune into an element of a page. The order of the stages is known here alone. */
-import { isMusicLine, type ParsedTune } from "../elements";
+import { isMusicLine } from "../elements";
+import type { ParsedTune } from "../tune-record";
 import { NotationBuilder } from "./build/builder";
 import { SPACE } from "./constants";
 import { splitSvgPerLine } from "./draw/split-lines";

@@ -1,5 +1,5 @@
 /** The page that a tune is drawn on: its paddings, the drawing cursor and the colour. */
-import type { ParsedTune } from "../elements";
+import type { ParsedTune } from "../tune-record";
 import { SPACING, STEP } from "./constants";
 import type { ClassNamer } from "./svg/classes";
 import { SvgSurface } from "./svg/surface";

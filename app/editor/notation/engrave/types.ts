@@ -1,6 +1,7 @@
 /** Types that the stages of the engraving share. */
 
-import type { ElementFonts, FontName, FontRecord } from "../elements";
+import type { ElementFonts, FontRecord } from "../elements";
+import type { FontName } from "../tune-record";
 import type { NamedHeights, Spacing } from "./constants";
 import type { SourceElement } from "./elements/element";
 import type { MarkSource } from "./select/selectables";
@@ -119,7 +120,6 @@ export interface Measurer {
   /** Half the height of the text, and the lines that follow line `line` of `lineCount`. */
   baselineToCenter(text: string, font: FontName, line: number, lineCount: number): number;
   updateFonts(fonts: ElementFonts): void;
-  getFamily(face: string): string;
 }
 
 /** Height of each band's outer end above a staff, and of its upper end below. */

@@ -1,5 +1,5 @@
 /** Decides, from the measured widths of a tune's measures, after which of them a line ends. */
-import type { ParsedTune } from "../elements";
+import type { ParsedTune } from "../tune-record";
 import { type LinePlan, planEvenLines, planFixedMeasures, planFreeForm } from "./planners";
 
 /** One run of consecutive music lines, in layout units. */

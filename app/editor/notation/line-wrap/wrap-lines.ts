@@ -7,11 +7,11 @@ import {
   type KeyRecord,
   type MusicLine,
   type ParsedLine,
-  type ParsedTune,
   type StaffRecord,
   type StemElement,
   type Voice,
 } from "../elements";
+import type { ParsedTune } from "../tune-record";
 
 /** What goes where: a stretch of a joined voice, or a line without staves. */
 export type WrapSegment = { ogLine: number; line: number } & (

@@ -2,7 +2,6 @@
 import type {
   AccidentalName,
   FontRecord,
-  ParsedTune,
   SeparatorLine,
   SourceRange,
   SubtitleLine,
@@ -11,6 +10,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import type { AbcScanner } from "../scanner";
+import type { ParsedTune } from "../tune-record";
 import type { ParserState, RunningFontName } from "./parser-state";
 import type { Warn } from "./warnings";
 

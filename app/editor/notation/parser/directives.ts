@@ -1,16 +1,8 @@
 /** Reads `%%` lines and `I:` fields: page, fonts, texts, staff plan and playback. */
-import type {
-  FontRecord,
-  Formatting,
-  MetaText,
-  ParsedTune,
-  Placement,
-  Positioning,
-  SourceRange,
-  VoiceElement,
-} from "../elements";
+import type { FontRecord, Placement, Positioning, SourceRange, VoiceElement } from "../elements";
 import { type AbcScanner, continuationMark, stripComment, tokenize } from "../scanner";
 import { getMeasurement } from "../tokens";
+import type { Formatting, MetaText, ParsedTune } from "../tune-record";
 import type { DirectiveReader, TuneBuilder } from "./collaborators";
 import { defaultFonts, isFontName, isRunningFont, RUNNING_FONTS, readFont } from "./fonts";
 import { addDrumNote, midiCommand } from "./midi-directives";

@@ -1,6 +1,7 @@
 /** The fonts of a tune before any directive, and the values of font directives. */
-import type { FontName, FontRecord } from "../elements";
+import type { FontRecord } from "../elements";
 import type { Token } from "../tokens";
+import type { FontName } from "../tune-record";
 import type { RunningFontName } from "./parser-state";
 
 const font = (face: string, size: number, change: Partial<FontRecord> = {}): FontRecord => ({

@@ -1,6 +1,7 @@
 import { describe, expect, test } from "vitest";
-import { isMusicLine, type ParsedTune, type StaffRecord, type VoiceElement } from "../elements";
+import { isMusicLine, type StaffRecord, type VoiceElement } from "../elements";
 import { parseOnly } from "../parse";
+import type { ParsedTune } from "../tune-record";
 
 const parse = (abc: string): ParsedTune => {
   const [tune] = parseOnly(abc);

@@ -1,9 +1,10 @@
 /** Reads information fields: in the header, between music lines, and in brackets inside them. */
-import type { ClefRecord, ParsedTune, RichText, SourceRange, SubtitleLine, VoiceElement } from "../elements";
+import type { ClefRecord, RichText, SourceRange, SubtitleLine, VoiceElement } from "../elements";
 import { defaultUnitLength, meterLength } from "../meter";
 import { type AbcScanner, continuationMark, getMeat, theReverser, tokenize } from "../scanner";
 import { translateString } from "../text-escapes";
 import { isFieldLine } from "../text-preparation";
+import type { ParsedTune } from "../tune-record";
 import { clefRecord, placeSigns } from "./clef";
 import type { DirectiveReader, FieldOutcome, FieldReader, TuneBuilder } from "./collaborators";
 import { defineSign } from "./decorations";

@@ -1,6 +1,7 @@
 /** Short readings of parsed music for tests. */
-import { isMusicLine, type ParsedTune, type Voice, type VoiceElement } from "../elements";
+import { isMusicLine, type Voice, type VoiceElement } from "../elements";
 import { parseOnly } from "../parse";
+import type { ParsedTune } from "../tune-record";
 
 const lengths = [1, 2, 4, 8, 16, 32, 64];
 

@@ -1,7 +1,8 @@
 /** Walks the music lines of a tune once, and hands notes, bars and fields on in their order. */
-import type { NoteElement, ParsedTune, PitchRecord, SlurStart, SourceRange } from "../elements";
+import type { NoteElement, PitchRecord, SlurStart, SourceRange } from "../elements";
 import { type MusicSpan, type MusicSpanReader, type PlainSpan, readMusic } from "../music-text";
 import { type AbcScanner, continuationMark } from "../scanner";
+import type { ParsedTune } from "../tune-record";
 import { readBar } from "./bars";
 import type { FieldReader, MusicReader } from "./collaborators";
 import { signDefinition } from "./decorations";

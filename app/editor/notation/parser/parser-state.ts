@@ -3,7 +3,6 @@ import type {
   BarElement,
   ClefRecord,
   ElementFonts,
-  FontName,
   FontRecord,
   KeyRecord,
   MeterRecord,
@@ -15,6 +14,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
+import type { FontName } from "../tune-record";
 import type { PlannedStaff } from "./staff-layout";
 import type { WarningRecord } from "./warnings";
 

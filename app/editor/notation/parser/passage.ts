@@ -1,6 +1,7 @@
 /** The notes of a voice one after another: what ties them together in time, and what stands in front of each. */
-import type { BarElement, NoteElement, ParsedTune, PitchRecord, SourceRange } from "../elements";
+import type { BarElement, NoteElement, PitchRecord, SourceRange } from "../elements";
 import type { TupletSpan } from "../music-text";
+import type { ParsedTune } from "../tune-record";
 import { createBeamGrouping } from "./beams";
 import type { BarAccidentals } from "./collaborators";
 import { isEmpty, type Marks, noMarks } from "./marks";

@@ -1,7 +1,8 @@
 /** Texts of a tune that stand outside the music, with the fonts they switch to. */
-import type { FontRecord, Formatting, ParsedTune, RichText, SourceRange, TextPiece } from "../elements";
+import type { FontRecord, RichText, SourceRange, TextPiece } from "../elements";
 import { continuationMark } from "../scanner";
 import { translateString } from "../text-escapes";
+import type { Formatting, ParsedTune } from "../tune-record";
 
 type JoinedKey =
   "author" | "book" | "composer" | "discography" | "origin" | "rhythm" | "source" | "transcription";

@@ -1,9 +1,10 @@
 /** One parse of one tune: prepares the text, hands each line to its reader, and finishes the tune. */
-import type { ParsedTune, Voice } from "../elements";
+import type { Voice } from "../elements";
 import { wrapLines } from "../line-wrap/wrap-lines";
 import { createParsedTune } from "../parsed-tune";
 import { AbcScanner, continuationMark } from "../scanner";
 import { lineCommentStart, prepareLines } from "../text-preparation";
+import type { ParsedTune } from "../tune-record";
 import type { DirectiveReader, FieldReader, MusicReader } from "./collaborators";
 import { DirectiveParser } from "./directives";
 import { HeaderParser } from "./header-parser";

@@ -6,7 +6,6 @@ import type {
   MeterRecord,
   NoteElement,
   ParsedLine,
-  ParsedTune,
   SeparatorLine,
   SourceRange,
   SubtitleLine,
@@ -15,6 +14,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import { wrapLines } from "../line-wrap/wrap-lines";
+import type { ParsedTune } from "../tune-record";
 import type { TuneBuilder } from "./collaborators";
 import { breaksEvery, hasInnerBreaks, writtenBreaks } from "./line-ends";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";

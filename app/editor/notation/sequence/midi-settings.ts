@@ -1,5 +1,6 @@
 /** What a caller's options and `%%MIDI` lines say about playback. */
-import type { MidiElement, ParsedTune } from "../elements";
+import type { MidiElement } from "../elements";
+import type { ParsedTune } from "../tune-record";
 import type { BeatVolumes, DrumEvent, SequenceOptions, StreamEvent } from "./stream";
 
 /** Stands for the drum kit in place of a General MIDI program. */

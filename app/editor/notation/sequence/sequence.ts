@@ -7,7 +7,6 @@ import {
   type MeterRecord,
   type MidiElement,
   type NoteElement,
-  type ParsedTune,
   type StaffRecord,
   type Voice,
   withoutHint,
@@ -16,6 +15,7 @@ import type { KeySign } from "../keys/key-accidental-table";
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
 import { tempoIn } from "../tempo";
+import type { ParsedTune } from "../tune-record";
 import { addDrumIntro } from "./drum-intro";
 import { type Dynamics, followHairpin, readDynamics, startingDynamics } from "./dynamics";
 import {

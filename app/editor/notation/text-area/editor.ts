@@ -1,9 +1,10 @@
 /** Keeps a drawn score, its warnings and a player in step with the ABC text of a text area. */
-import type { ParsedTune } from "../elements";
+
 import type { ClickListener } from "../engrave/types";
 import { pageElement } from "../page-element";
 import { markupText } from "../parser/warnings";
 import type { RenderOptions } from "../render-entry";
+import type { ParsedTune } from "../tune-record";
 import { EditArea } from "./edit-area";
 
 type PageElement = string | HTMLElement;

@@ -1,13 +1,7 @@
 import { describe, expect, test } from "vitest";
-import {
-  type AccidentalName,
-  isMusicLine,
-  isNote,
-  type KeyAccidental,
-  type ParsedTune,
-  type Voice,
-} from "../elements";
+import { type AccidentalName, isMusicLine, isNote, type KeyAccidental, type Voice } from "../elements";
 import { parseOnly } from "../parse";
+import type { ParsedTune } from "../tune-record";
 import { strTranspose } from "./str-transpose";
 
 const transpose = (abc: string, semitones: number) => strTranspose(abc, parseOnly(abc), semitones);

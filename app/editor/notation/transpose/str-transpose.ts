@@ -8,7 +8,6 @@ import {
   isTabStaff,
   type KeyRecord,
   type NoteElement,
-  type ParsedTune,
   type PitchRecord,
 } from "../elements";
 import { keyAccidentals } from "../keys/key-accidental-table";
@@ -18,6 +17,7 @@ import { transposeChordName } from "../keys/shift-chord-symbol";
 import { parseConstants } from "../lexicon";
 import { type MusicSpan, musicSpans, type NoteSpan } from "../music-text";
 import { accidentalAt } from "../tokens";
+import type { ParsedTune } from "../tune-record";
 import { changeKeyFields } from "./key-fields";
 import {
   type AccidentalReach,

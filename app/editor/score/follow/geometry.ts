@@ -1,5 +1,5 @@
 /** Where the followed note stands in the drawing, and how far a pane must scroll to show it. */
-import type { DrawnStaffLines } from "../../notation/elements";
+import type { DrawnStaffLines } from "../../notation/drawn-tune";
 
 export interface DrawnStaff {
   readonly node: SVGGraphicsElement;

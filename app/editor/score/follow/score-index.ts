@@ -1,6 +1,7 @@
 /** Finds the drawing of each written note and rest, so that the follow cursor needn't search for it. */
 import { type DrawnNote, followState } from "../../model/page/state/follow";
-import type { DrawnElement, ParsedTune } from "../../notation/elements";
+import type { DrawnElement } from "../../notation/drawn-tune";
+import type { ParsedTune } from "../../notation/tune-record";
 import { measured } from "../../performance/measured";
 import { events, isSvgElement, isViewVisible } from "../../shell/core";
 import { drawnScore } from "../score-surface";

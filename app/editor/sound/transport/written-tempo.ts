@@ -1,8 +1,8 @@
 /** Writes a tempo into the text of a tune. */
 import { defaultQuarterTempo } from "../../model/tempo-map";
 import type { TuneSource } from "../../model/tune-source";
-import type { ParsedTune } from "../../notation/elements";
 import { isFieldLine, lineCommentStart } from "../../notation/text-preparation";
+import type { ParsedTune } from "../../notation/tune-record";
 
 /** The text with a new tempo in the tune's header. A field that is there keeps its texts and its own beat. */
 export function writtenTempo(

@@ -1,5 +1,5 @@
 /** How the score is engraved, and the drawing that stands now. */
-import type { ParsedTune } from "../../../notation/elements";
+import type { ParsedTune } from "../../../notation/tune-record";
 import { type RenderOptions, SCORE_LAYOUT_DEFAULTS } from "../../../score/render-options";
 
 export type { RenderOptions };

@@ -75,10 +75,6 @@ export class NotationBuilder implements TuneBuild {
     this.germanAlphabet = Boolean(settings.germanAlphabet);
   }
 
-  reset(): void {
-    this.carries.clear();
-  }
-
   /** `height` in pixels. */
   setStemHeight(height: number): void {
     this.stemHeight = Math.round((10 * height) / STEP) / 10;

@@ -1,7 +1,8 @@
 /** Engraves short texts for the tests of the builder, without a page: every character is half as wide as its font. */
-import { isMusicLine, type ParsedTune } from "../../elements";
+import { isMusicLine } from "../../elements";
 import { parseOnly } from "../../parse";
 import type { ParseOptions } from "../../parser/text-parser";
+import type { ParsedTune } from "../../tune-record";
 import { type RelativeElement, ScoreElement } from "../elements/element";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import { ClassNamer } from "../svg/classes";
@@ -23,7 +24,6 @@ export function measurerOf({ formatting }: Pick<ParsedTune, "formatting">): Meas
     },
     baselineToCenter: () => 0,
     updateFonts: (changed) => fonts.updateFonts(changed),
-    getFamily: (face) => fonts.getFamily(face),
   };
 }
 

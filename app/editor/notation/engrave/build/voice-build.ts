@@ -1,5 +1,6 @@
 /** What the builders of notes and bar lines share while one voice of one line is made. */
-import type { Formatting, VoiceElement } from "../../elements";
+import type { VoiceElement } from "../../elements";
+import type { Formatting } from "../../tune-record";
 import type { ScoreElement } from "../elements/element";
 import type { TripletElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";

@@ -1,5 +1,6 @@
 /** Every text of the score, alone or in the blocks around the staves. */
-import type { FontName, FontRecord } from "../../elements";
+import type { FontRecord } from "../../elements";
+import type { FontName } from "../../tune-record";
 import type { PaperRenderer } from "../renderer";
 import type { SelectableList } from "../select/selectables";
 import { round2 } from "../svg/path";

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
-import type { ParsedTune } from "../../elements";
 import { parseOnly } from "../../parse";
+import type { ParsedTune } from "../../tune-record";
 import { ScoreController } from "../controller";
 import type { EngraveOptions } from "../types";
 

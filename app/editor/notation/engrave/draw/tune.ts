@@ -1,5 +1,6 @@
 /** Draws a laid-out tune: its texts, its systems, and in each system staff by staff and voice by voice. */
-import { isMusicLine, type ParsedTune } from "../../elements";
+import { isMusicLine } from "../../elements";
+import type { ParsedTune } from "../../tune-record";
 import { BOTTOM_LINE, LINE_HALF_THICKNESS, STEP, TOP_LINE } from "../constants";
 import { SystemElement, type VoiceColumn } from "../elements/system";
 import type { PaperRenderer } from "../renderer";

@@ -20,7 +20,6 @@ export const measurer: Measurer = {
   },
   baselineToCenter: () => 0,
   updateFonts: () => {},
-  getFamily: (face) => face,
 };
 
 export interface NoteOptions extends Partial<NoteElement> {

@@ -1,6 +1,7 @@
 /** Spaces the systems of a tune: finds where the music starts and fills the staff width. */
 
-import { type Formatting, isMusicLine, type ParsedTune } from "../../elements";
+import { isMusicLine } from "../../elements";
+import type { Formatting, ParsedTune } from "../../tune-record";
 import { SystemElement } from "../elements/system";
 import type { PageMetrics, TimeBasedLayout } from "../types";
 import { staffLeftEdge } from "./left-edge";

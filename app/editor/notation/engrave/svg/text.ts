@@ -1,5 +1,6 @@
 /** Texts: their fonts, their nodes, and their sizes. */
-import type { ElementFonts, FontName, FontRecord, Formatting } from "../../elements";
+import type { ElementFonts, FontRecord } from "../../elements";
+import type { FontName, Formatting } from "../../tune-record";
 import type { FontAttributes, Measurer, ResolvedFont, TextAttributes, TextSize } from "../types";
 import type { ClassNamer } from "./classes";
 import type { Attributes, SvgSurface } from "./surface";
@@ -196,9 +197,5 @@ export class TextMeasurer implements Measurer {
 
   updateFonts(fonts: ElementFonts): void {
     this.fonts.updateFonts(fonts);
-  }
-
-  getFamily(face: string): string {
-    return this.fonts.getFamily(face);
   }
 }

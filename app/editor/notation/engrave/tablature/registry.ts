@@ -1,5 +1,6 @@
 /** Knows the instruments, and gives each staff of a tune the tablature that its caller asks for. */
-import { isMusicLine, isTabStaff, type ParsedTune } from "../../elements";
+import { isMusicLine, isTabStaff } from "../../elements";
+import type { ParsedTune } from "../../tune-record";
 import type { PaperRenderer } from "../renderer";
 import { addWarning, StringTab } from "./string-tab";
 import type { TabDescriptor, TabParams, TabPlugin, TabType } from "./tab-types";

@@ -1,5 +1,6 @@
 /** The tablature of one string instrument in one tune, and the shape of its staff. */
-import type { MusicLine, ParsedTune } from "../../elements";
+import type { MusicLine } from "../../elements";
+import type { ParsedTune } from "../../tune-record";
 import type { RelativeElement } from "../elements/element";
 import { SystemElement } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
@@ -13,7 +14,6 @@ const LINE_PITCH = 3;
 export class StringTab implements TabPlugin, StringInstrument {
   // All fields are set by `init`, which callers may extend.
   tune!: ParsedTune;
-  abcTune!: ParsedTune;
   tuneNumber = 0;
   params!: TabParams;
   inError = false;
@@ -31,7 +31,6 @@ export class StringTab implements TabPlugin, StringInstrument {
 
   init(tune: ParsedTune, tuneNumber: number, params: TabParams, tabType: TabType): void {
     this.tune = tune;
-    this.abcTune = tune;
     this.tuneNumber = tuneNumber;
     this.params = params;
     this.nbLines = tabType.defaultTuning.length;

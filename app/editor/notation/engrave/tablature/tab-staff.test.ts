@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
-import { isMusicLine, type ParsedTune } from "../../elements";
+import { isMusicLine } from "../../elements";
 import { RAVIX } from "../../ravix";
+import type { ParsedTune } from "../../tune-record";
 import { SystemElement } from "../elements/system";
 import type { StringTab } from "./string-tab";
 import type { TabDescriptor, TabParams } from "./tab-types";

@@ -1,5 +1,6 @@
 /** What callers ask of tablature, and what a tune keeps of it: one descriptor for each staff. */
-import type { MusicLine, ParsedTune } from "../../elements";
+import type { MusicLine } from "../../elements";
+import type { ParsedTune } from "../../tune-record";
 import type { PaperRenderer } from "../renderer";
 import type { StringTab } from "./string-tab";
 

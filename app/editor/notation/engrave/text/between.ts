@@ -1,5 +1,6 @@
 /** What stands between the staves: subtitles, free texts and separators. */
-import type { Formatting, SubtitleLine, TextLine } from "../../elements";
+import type { SubtitleLine, TextLine } from "../../elements";
+import type { Formatting } from "../../tune-record";
 import { NO_RANGE } from "../select/selectables";
 import { addRichTextRows, fitLines, pieceFont, TextBlock, textPieces } from "./rows";
 import { type TextPage, titlePlace } from "./text-page";

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import type { FontName, FontRecord, MetaText, ParsedLine } from "../../elements";
+import type { FontRecord, ParsedLine } from "../../elements";
+import type { FontName, MetaText } from "../../tune-record";
 import { SPACING } from "../constants";
 import type { Measurer } from "../types";
 import { InlineTextBlock } from "./between";
@@ -24,7 +25,6 @@ const measurer: Measurer = {
   }),
   baselineToCenter: () => 0,
   updateFonts: () => {},
-  getFamily: (face) => face,
 };
 
 const page: TextPage = {

@@ -1,5 +1,6 @@
 /** The texts under the last staff: words without notes, and what the tune tells about itself. */
-import type { MetaText, RichText, TextPiece } from "../../elements";
+import type { RichText, TextPiece } from "../../elements";
+import type { MetaText } from "../../tune-record";
 import { NO_RANGE } from "../select/selectables";
 import { addRichTextRows, addTextRow, TextBlock, type TextRow } from "./rows";
 import { addRunningTexts, type TextPage } from "./text-page";

@@ -1,5 +1,6 @@
 /** The texts over the first staff: title, subtitles, rhythm, composer, author and the order of the parts. */
-import type { Formatting, MetaText, MetaTextInfo, ParsedLine, RichText } from "../../elements";
+import type { ParsedLine, RichText } from "../../elements";
+import type { Formatting, MetaText, MetaTextInfo } from "../../tune-record";
 import { addRichTextRows, addTextRow, plainText, TextBlock, textPieces } from "./rows";
 import { addRunningTexts, type TextPage, titlePlace } from "./text-page";
 

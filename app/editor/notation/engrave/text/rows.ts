@@ -1,5 +1,6 @@
 /** Rows of text outside the staves: what to draw, and how far to move down between. */
-import type { FontName, FontRecord, RichText, SourceRange, TextPiece } from "../../elements";
+import type { FontRecord, RichText, SourceRange, TextPiece } from "../../elements";
+import type { FontName } from "../../tune-record";
 import type { Attributes, Phrase } from "../svg/surface";
 import type { Measurer } from "../types";
 

@@ -1,5 +1,6 @@
 /** The page as the texts around the staves see it, and what they place on it alike. */
-import type { Formatting, RunningTexts, SourceRange } from "../../elements";
+import type { SourceRange } from "../../elements";
+import type { Formatting, RunningTexts } from "../../tune-record";
 import type { Spacing } from "../constants";
 import type { Measurer } from "../types";
 import { addTextRow, type TextRow } from "./rows";
