@@ -13,7 +13,7 @@ import { beatLength, isCompoundMeter, leadingMeterNumbers, meterLength } from ".
 import { sequence } from "./sequence/sequence";
 import type { SequenceOptions, VoiceStream } from "./sequence/stream";
 import { tempoIn } from "./tempo";
-import type { Formatting, MetaText, MidiSettings, ParsedTune, TuneOperations } from "./tune-record";
+import type { Formatting, MidiSettings, ParsedTune, TuneOperations } from "./tune-record";
 import {
   addElementToEvents,
   addUsefulCallbackInfo,
@@ -39,7 +39,7 @@ export type AudioFlattener = (
 
 let flattenAudio: AudioFlattener | undefined;
 
-/** Lends the player's flattener to all tunes; the package's entry does so while it loads. */
+/** Lends a player's flattener to all tunes. Without one they can't be set up for audio. */
 export function provideFlattener(flattener: AudioFlattener): void {
   flattenAudio = flattener;
 }
@@ -136,53 +136,6 @@ export function createParsedTune(): ParsedTune {
     lines: [],
     ...tuneOperations,
   };
-}
-
-const TOP_INFO = [
-  "tempo",
-  "title",
-  "header",
-  "rhythm",
-  "origin",
-  "composer",
-  "author",
-  "partOrder",
-] as const satisfies (keyof MetaText)[];
-
-const BOTTOM_INFO = [
-  "unalignedWords",
-  "book",
-  "source",
-  "discography",
-  "notes",
-  "transcription",
-  "history",
-  "abc-copyright",
-  "abc-creator",
-  "abc-edited-by",
-  "footer",
-] as const satisfies (keyof MetaText)[];
-
-/** Takes over what is printed above the music; what `from` lacks is taken away. */
-export function copyTopInfo(from: ParsedTune, to: ParsedTune): void {
-  copyInfo(from, to, TOP_INFO);
-}
-
-/** Takes over what is printed below the music; what `from` lacks is taken away. */
-export function copyBottomInfo(from: ParsedTune, to: ParsedTune): void {
-  copyInfo(from, to, BOTTOM_INFO);
-}
-
-function copyInfo(from: ParsedTune, to: ParsedTune, names: readonly (keyof MetaText)[]): void {
-  for (const name of names) {
-    copyField(from.metaText, to.metaText, name);
-    copyField(from.metaTextInfo, to.metaTextInfo, name);
-  }
-}
-
-function copyField<Fields extends object>(from: Fields, to: Fields, name: keyof Fields): void {
-  if (Object.hasOwn(from, name)) to[name] = from[name];
-  else delete to[name];
 }
 
 function firstOnStaves<Value>(tune: ParsedTune, read: (staff: StaffRecord) => Value | undefined) {

@@ -4,7 +4,7 @@ import type { BarSpan } from "../music-text";
 import type { ParserState } from "./parser-state";
 
 /** Colons decide first: where they stand says which side is repeated. */
-export function barType(sign: string): BarType {
+function barType(sign: string): BarType {
   if (sign.includes(":")) {
     const ends = /^\.?:/.test(sign);
     const starts = sign.endsWith(":");
