@@ -409,3 +409,8 @@ export function isTabStaff(staff: StaffRecord): boolean {
 export function isChordSymbol(chord: ChordRecord): boolean {
   return chord.position === "default" || (!chord.position && !chord.rel_position);
 }
+
+/** How many measures a note or rest stands for: a multi-measure rest is drawn as one and counts as all of them. */
+export function measuresOf({ rest }: NoteElement): number {
+  return rest?.type.endsWith("multimeasure") ? (rest.text ?? 1) : 1;
+}

@@ -6,6 +6,7 @@ import {
   isNote,
   type KeyRecord,
   type MusicLine,
+  measuresOf,
   type ParsedLine,
   type StaffRecord,
   type StemElement,
@@ -71,8 +72,8 @@ interface Carried {
   /** By staff and voice. */
   stems: Map<string, StemElement["direction"]>;
   measure: number;
-  /** Has the measure any music yet? Bar lines in front of it count nothing. */
-  measureBegun: boolean;
+  /** Measures since the last bar line that counted. Bar lines in front of the music count nothing. */
+  measuresBegun: number;
 }
 
 function carryForward(voice: Voice, { staff, voice: voiceIndex }: MusicSegment, carried: Carried): void {
@@ -93,13 +94,15 @@ function carryForward(voice: Voice, { staff, voice: voiceIndex }: MusicSegment, 
 /** A line's last bar shows no number: the next line shows it at its start. */
 function numberBars(voice: Voice, carried: Carried): void {
   for (const [index, element] of voice.entries()) {
-    if (isNote(element) && element.rest?.type !== "spacer") carried.measureBegun = true;
+    if (isNote(element) && element.rest?.type !== "spacer") {
+      carried.measuresBegun = Math.max(carried.measuresBegun, measuresOf(element));
+    }
     if (element.el_type !== "bar") continue;
-    if (carried.measureBegun) carried.measure += 1;
+    carried.measure += carried.measuresBegun;
     const numbered: BarElement = element;
-    if (index < voice.length - 1 && carried.measureBegun) numbered.barNumber = carried.measure;
+    if (index < voice.length - 1 && carried.measuresBegun > 0) numbered.barNumber = carried.measure;
     else delete numbered.barNumber;
-    carried.measureBegun = false;
+    carried.measuresBegun = 0;
   }
 }
 
@@ -139,7 +142,7 @@ export function wrapLines(
     clefs: new Map(),
     stems: new Map(),
     measure: 1,
-    measureBegun: false,
+    measuresBegun: 0,
   };
   const lines: ParsedLine[] = [];
   for (const segment of plan) {

@@ -3,6 +3,7 @@ import {
   type GroupMark,
   isMusicLine,
   isNote,
+  measuresOf,
   type ParsedLine,
   type StaffRecord,
   type Voice,
@@ -169,12 +170,12 @@ export function numberBars(
     number = given.get(index) ?? number;
     if (staff && index > 0 && (every === 0 || isShown(number))) staff.barNumber = number;
     const voice = staff?.voices[0] ?? [];
-    let hasMusic = false;
+    let measures = 0;
     for (const [place, element] of voice.entries()) {
-      if (isNote(element) && element.duration > 0) hasMusic = true;
-      if (element.el_type !== "bar" || element.type === "bar_invisible" || !hasMusic) continue;
-      number += 1;
-      hasMusic = false;
+      if (isNote(element) && element.duration > 0) measures = Math.max(measures, measuresOf(element));
+      if (element.el_type !== "bar" || element.type === "bar_invisible" || measures === 0) continue;
+      number += measures;
+      measures = 0;
       if (place < voice.length - 1 && isShown(number)) element.barNumber = number;
     }
   }
