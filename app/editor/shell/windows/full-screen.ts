@@ -1,7 +1,7 @@
 /** The full screen button of the interface settings. */
 import { contribute } from "../contributions";
 import { appElement } from "../documents";
-import { efficiencyText, el } from "../elements";
+import { efficiencyAttribute, efficiencyText, el } from "../elements";
 import { tr } from "../localization/translate";
 import { log } from "../log/log";
 import { services } from "../services";
@@ -32,7 +32,8 @@ export function updateFullscreenButton(): void {
   const isOn = document.fullscreenElement !== null;
   const action = tr(isOn ? "Exit full screen" : "Full screen");
   button.disabled = !document.fullscreenEnabled;
-  efficiencyText(button, action);
+  efficiencyText(button, `${isOn ? "⤢" : "⛶"} ${action}`);
+  efficiencyAttribute(button, "aria-label", action);
   button.title = tr(button.disabled ? "Full screen is unavailable in this browser." : "Toggle full screen");
   button.setAttribute("aria-pressed", String(isOn));
 }
