@@ -111,9 +111,11 @@ export function renderTranslatedLogRow(row: HTMLElement, entry: LogEntry): void 
   translatedLogRecords.set(row, entry);
   const isEnglish = interfaceLanguage.code === "en";
   const summary = isEnglish ? entry.text : resolveStatusMessage(entry.text, entry.kind);
-  row.replaceChildren(
-    el("span", { class: "log-message" }, entry.time ? `[${entry.time}] ${summary}` : summary),
-  );
+  const message = el("span", { class: "log-message" });
+  // An English time isn't turned round among Arabic words.
+  if (entry.time) message.append("[", el("bdi", {}, entry.time), "] ");
+  message.append(summary);
+  row.replaceChildren(message);
   if (isEnglish || summary === entry.text) return;
   const details = el("details", { class: "log-details" });
   details.append(
