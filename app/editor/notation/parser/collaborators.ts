@@ -1,6 +1,5 @@
 /** What the parts of one parse ask of each other. */
 import type {
-  AccidentalName,
   FontRecord,
   SeparatorLine,
   SourceRange,
@@ -78,23 +77,3 @@ export interface TuneBuilder {
    */
   cleanUp(barsperstaff: number | undefined, staffnonote: boolean | undefined, openSlurs: number[]): number[];
 }
-
-/** A written pitch: its diatonic step, its spelling and its accidental. */
-export interface SpelledPitch {
-  pitch: number;
-  name: string;
-  accidental?: AccidentalName;
-}
-
-/** The accidentals that hold in the current bar, by letter from C 0 to B 6: as written, and as shown. */
-export interface BarAccidentals {
-  written: Map<number, AccidentalName>;
-  shown: Map<number, AccidentalName>;
-}
-
-/** Moves a written pitch to where the display transposition shows it, and keeps the bar's accidentals. */
-export type MoveWrittenPitch = (
-  state: ParserState,
-  written: SpelledPitch,
-  bar: BarAccidentals,
-) => SpelledPitch;

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { isMusicLine, type StaffRecord, type VoiceElement } from "../elements";
+import { isMusicLine, isNote, type StaffRecord, type VoiceElement } from "../elements";
 import { parseOnly } from "../parse";
 import type { ParsedTune } from "../tune-record";
 
@@ -114,4 +114,16 @@ test("a tune shown transposed moves key, notes and chord symbols, and sounds as 
   expect(names).toEqual(["D", "^G", "G", "=G", "c", "^c"]);
   expect(staves(tune ?? parse(""))[0]?.key.root).toBe("D");
   expect(tune?.visualTranspose).toBe(2);
+});
+
+test.each([
+  ["an accidental over a line end", "K:C\n_B\n=B|", "=c ^c"],
+  ["each voice's own accidentals", "K:C\n[V:1]_B[V:2]_B[V:1]=B|", "=c ^c =c"],
+  ["a key change inside a bar", "K:B\n=E[K:Gm]E|", "_G F"],
+  ["a tied note beside its usual letter", "K:C#\n__C-|C|", "__D D"],
+  ["no key at all", "^F|F|", "^G G"],
+])("shown two semitones higher: %s", (_, music, expected) => {
+  const [tune] = parseOnly(`X:1\n${music}\n`, { visualTranspose: 2 });
+  const notes = staves(tune ?? parse("")).flatMap(({ voices }) => voices.flat().filter(isNote));
+  expect(notes.map((note) => note.pitches?.[0]?.name).join(" ")).toBe(expected);
 });

@@ -1,9 +1,11 @@
 /** Reads information fields: in the header, between music lines, and in brackets inside them. */
 import type { ClefRecord, RichText, SourceRange, SubtitleLine, VoiceElement } from "../elements";
+import type { KeySign } from "../keys/key-accidental-table";
 import { defaultUnitLength, meterLength } from "../meter";
 import { type AbcScanner, continuationMark, getMeat, theReverser, tokenize } from "../scanner";
 import { translateString } from "../text-escapes";
 import { isFieldLine } from "../text-preparation";
+import { sameSignature, signatureOf } from "../transpose/spelling";
 import type { ParsedTune } from "../tune-record";
 import { clefRecord, placeSigns } from "./clef";
 import type { DirectiveReader, FieldOutcome, FieldReader, TuneBuilder } from "./collaborators";
@@ -209,8 +211,11 @@ export class HeaderParser implements FieldReader {
     if (clef) state.clef = { ...state.clef, ...clef };
     if (octave !== undefined) state.octave = octave;
     const old = state.key;
+    const oldSigns = state.globalTransposeOrigKeySig;
     const key = written && keyRecord(state, written);
     if (key) state.key = key;
+    if (!sameSigns(oldSigns, state.globalTransposeOrigKeySig)) state.barAccidentals.written.clear();
+    if (!sameSigns(old.accidentals, state.key.accidentals)) state.barAccidentals.shown.clear();
 
     const inBody = !state.is_in_header;
     // The first key ends the header, whatever it says.
@@ -259,6 +264,9 @@ export class HeaderParser implements FieldReader {
 
 const fieldValue = ({ line, start, end }: Field) =>
   line.slice(start, end).replaceAll(continuationMark, " ").trim();
+
+const sameSigns = (a: readonly KeySign[], b: readonly KeySign[]) =>
+  sameSignature(signatureOf(a), signatureOf(b));
 
 function sameClef(a: ClefRecord, b: ClefRecord): boolean {
   return a.type === b.type && a.transpose === b.transpose && a.stafflines === b.stafflines;

@@ -10,7 +10,7 @@ import { macroFinder } from "./macros";
 import { addDecoration, quotedText } from "./marks";
 import { type GroupContext, readChord, readGraceNotes } from "./note-groups";
 import { headRange, readPitch, readRest, writtenFactor } from "./notes";
-import { endHeader, type ParserState, type VoiceRecord } from "./parser-state";
+import { endHeader, noAccidentals, type ParserState, type VoiceRecord } from "./parser-state";
 import { Passage } from "./passage";
 import type { TuneAssembler } from "./tune-assembler";
 import type { Warn } from "./warnings";
@@ -129,6 +129,7 @@ export class MusicParser implements MusicReader {
         return passage.addBar(readBar(this.state, span), range);
       case "overlay":
         this.#endPassage();
+        this.state.barAccidentals = noAccidentals();
         return this.assembler.startOverlay(span.end - span.start);
       case "tuplet":
         passage.mark(range).tuplet = span;
@@ -151,7 +152,7 @@ export class MusicParser implements MusicReader {
       case "chordStart":
         return this.#readChord(text, span, spans);
       case "note": {
-        const pitches = [readPitch(this.state, text, span, passage.accidentals)];
+        const pitches = [readPitch(this.state, text, span)];
         return this.#addPitches(pitches, writtenFactor(text, span.pitchEnd, span.end), range);
       }
       case "rest":
@@ -184,7 +185,6 @@ export class MusicParser implements MusicReader {
       state: this.state,
       text,
       spans,
-      accidentals: this.#passage.accidentals,
       warn: (message, index) => this.#warn(message, index),
       slurStart: (span) => this.#slurStart(text, span),
     };

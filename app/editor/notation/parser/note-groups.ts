@@ -1,7 +1,6 @@
 /** Reads what stands between brackets or braces: the notes of a chord, and grace notes. */
 import type { GraceRecord, PitchRecord, SlurStart } from "../elements";
 import type { MusicSpan, MusicSpanReader, PlainSpan } from "../music-text";
-import type { BarAccidentals } from "./collaborators";
 import { readGraceNote, readPitch, writtenFactor } from "./notes";
 import type { ParserState } from "./parser-state";
 import { endSlur, startSlurs } from "./ties";
@@ -10,7 +9,6 @@ export interface GroupContext {
   state: ParserState;
   text: string;
   spans: MusicSpanReader;
-  accidentals: BarAccidentals;
   warn(message: string, index: number): void;
   slurStart(span: PlainSpan): SlurStart;
 }
@@ -37,7 +35,7 @@ export interface ChordReading {
 
 /** `readMark` gets texts and decorations, which belong to the whole chord. */
 export function readChord(context: GroupContext, readMark: (span: MusicSpan) => void): ChordReading {
-  const { state, text, spans, accidentals, warn } = context;
+  const { state, text, spans, warn } = context;
   const pitches: PitchRecord[] = [];
   let factor = 1;
   let slurs: SlurStart[] = [];
@@ -47,7 +45,7 @@ export function readChord(context: GroupContext, readMark: (span: MusicSpan) => 
       return { pitches, factor: factor * writtenFactor(text, span.start + 1, span.end), end: span.end };
     }
     if (span.kind === "note") {
-      const pitch = readPitch(state, text, span, accidentals);
+      const pitch = readPitch(state, text, span);
       if (!latest) factor = writtenFactor(text, span.pitchEnd, span.end);
       startSlurs(state, pitch, slurs);
       slurs = [];
@@ -63,11 +61,11 @@ export function readChord(context: GroupContext, readMark: (span: MusicSpan) => 
 
 /** Adds to the `notes` in front of a note. A slash behind the brace makes the first one an acciaccatura. */
 export function readGraceNotes(context: GroupContext, start: PlainSpan, notes: GraceRecord[]): void {
-  const { state, text, spans, accidentals, warn } = context;
+  const { state, text, spans, warn } = context;
   let slurs: SlurStart[] = [];
   for (let span = spans.next(); span && span.kind !== "graceEnd"; span = spans.next()) {
     if (span.kind === "note") {
-      const note = readGraceNote(state, text, span, accidentals);
+      const note = readGraceNote(state, text, span);
       if (notes.length === 0 && start.end - start.start > 1) note.acciaccatura = true;
       startSlurs(state, note, slurs);
       slurs = [];

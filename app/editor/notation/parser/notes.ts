@@ -1,21 +1,18 @@
 /** Turns the note and rest tokens of a music line into the records of a tune. */
-import type { ClefRecord, GraceRecord, PitchRecord, RestRecord, RestType } from "../elements";
+import type { GraceRecord, PitchRecord, RestRecord, RestType } from "../elements";
 import { stepOf } from "../keys/note-name-table";
 import { parseConstants } from "../lexicon";
 import { meterLength } from "../meter";
 import type { NoteSpan } from "../music-text";
 import { getFraction } from "../scanner";
 import { accidentalAt } from "../tokens";
-import type { BarAccidentals, SpelledPitch } from "./collaborators";
-import { moveWrittenPitch } from "./display-transpose";
+import { moveWrittenPitch, type SpelledPitch } from "./display-transpose";
 import type { ParserState } from "./parser-state";
 
 /** The factor of the unit length that is written behind a note; 1 where nothing is written. */
 export function writtenFactor(text: string, start: number, end: number): number {
   return start === end ? 1 : getFraction(text, start).value;
 }
-
-const isUnpitched = (clef: ClefRecord) => clef.type === "perc" || clef.type === "none";
 
 /** The drum that the voice's `%%MIDI drummap` gives to a note. A map in the header is meant for the drum staves. */
 function drumPitch(state: ParserState, name: string): number | undefined {
@@ -25,17 +22,12 @@ function drumPitch(state: ParserState, name: string): number | undefined {
 }
 
 /** The pitch of a note token, at its place under the clef and transposition in force. */
-export function readPitch(
-  state: ParserState,
-  text: string,
-  span: NoteSpan,
-  bar: BarAccidentals,
-): PitchRecord {
+export function readPitch(state: ParserState, text: string, span: NoteSpan): PitchRecord {
   const name = text.slice(span.start, span.pitchEnd);
   const accidental = accidentalAt(name.charAt(0), name.charAt(1))?.acc;
-  let shown: SpelledPitch = { pitch: stepOf(name) + 7 * state.octave, name };
-  if (accidental) shown.accidental = accidental;
-  if (state.localTranspose !== 0 && !isUnpitched(state.clef)) shown = moveWrittenPitch(state, shown, bar);
+  const written: SpelledPitch = { pitch: stepOf(name) + 7 * state.octave, name };
+  if (accidental) written.accidental = accidental;
+  const shown = moveWrittenPitch(state, written);
   const pitch: PitchRecord = {
     pitch: shown.pitch,
     name: shown.name,
@@ -47,14 +39,9 @@ export function readPitch(
   return pitch;
 }
 
-export function readGraceNote(
-  state: ParserState,
-  text: string,
-  span: NoteSpan,
-  bar: BarAccidentals,
-): GraceRecord {
+export function readGraceNote(state: ParserState, text: string, span: NoteSpan): GraceRecord {
   const duration = state.default_length * writtenFactor(text, span.pitchEnd, span.end);
-  return { ...readPitch(state, text, span, bar), duration };
+  return { ...readPitch(state, text, span), duration };
 }
 
 /** The middle, lowest and highest place of the heads. */

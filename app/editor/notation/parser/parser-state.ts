@@ -14,6 +14,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
+import type { BarAccidentals } from "../transpose/spelling";
 import type { FontName } from "../tune-record";
 import type { PlannedStaff } from "./staff-layout";
 import type { WarningRecord } from "./warnings";
@@ -41,6 +42,10 @@ export interface VoiceScope {
   localTransposeVerticalMovement: number;
   localTransposePreferFlats: boolean;
   globalTransposeOrigKeySig: readonly KeySign[];
+  /** The accidentals of the bar by letter, as written and as shown transposed. Line ends don't clear them. */
+  barAccidentals: { written: BarAccidentals; shown: BarAccidentals };
+  /** Where each written step was shown last, for the notes that are tied to it. */
+  shownSteps: Map<number, number>;
   /** Labels of the slurs still open, the last one opened last. */
   openSlurs: number[];
   inEnding: boolean;
@@ -144,6 +149,8 @@ type Operation =
   | "duplicateStartEndingHoldOvers"
   | "restoreStartEndingHoldOvers";
 
+export const noAccidentals = (): VoiceScope["barAccidentals"] => ({ written: new Map(), shown: new Map() });
+
 const initialScope = (): VoiceScope => ({
   key: { accidentals: [], root: "none", acc: "", mode: "" },
   meter: undefined,
@@ -156,6 +163,8 @@ const initialScope = (): VoiceScope => ({
   localTransposeVerticalMovement: 0,
   localTransposePreferFlats: false,
   globalTransposeOrigKeySig: [],
+  barAccidentals: noAccidentals(),
+  shownSteps: new Map(),
   openSlurs: [],
   inEnding: false,
   inTie: [],
@@ -269,6 +278,8 @@ function currentScope(state: ParserState): VoiceScope {
     localTransposeVerticalMovement: state.localTransposeVerticalMovement,
     localTransposePreferFlats: state.localTransposePreferFlats,
     globalTransposeOrigKeySig: state.globalTransposeOrigKeySig,
+    barAccidentals: state.barAccidentals,
+    shownSteps: state.shownSteps,
     openSlurs: state.openSlurs,
     inEnding: state.inEnding,
     inTie: state.inTie,
@@ -303,8 +314,9 @@ export function enterVoice(state: ParserState, id: string, settings: VoiceSettin
   }
   if (left !== voice) {
     if (left) left.scope = currentScope(state);
-    const { openSlurs, inTie, inTieChord, endingHoldOver } = initialScope();
-    const fresh = { ...state.tuneScope, openSlurs, inTie, inTieChord, endingHoldOver };
+    const { barAccidentals, shownSteps, openSlurs, inTie, inTieChord, endingHoldOver } = initialScope();
+    const own = { barAccidentals, shownSteps, openSlurs, inTie, inTieChord, endingHoldOver };
+    const fresh = { ...state.tuneScope, ...own };
     Object.assign(state, voice.scope ?? fresh);
     if (!voice.scope) applySettings(state, voice.settings);
   }

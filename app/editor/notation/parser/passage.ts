@@ -3,9 +3,8 @@ import type { BarElement, NoteElement, PitchRecord, SourceRange } from "../eleme
 import type { TupletSpan } from "../music-text";
 import type { ParsedTune } from "../tune-record";
 import { createBeamGrouping } from "./beams";
-import type { BarAccidentals } from "./collaborators";
 import { isEmpty, type Marks, noMarks } from "./marks";
-import type { ParserState } from "./parser-state";
+import { noAccidentals, type ParserState } from "./parser-state";
 import { endSlur, passTies, startSlurs, startTies } from "./ties";
 import type { TuneAssembler } from "./tune-assembler";
 import { continueTuplet, cutTuplet, type OpenTuplet, startTuplet } from "./tuplets";
@@ -20,7 +19,6 @@ const isMeasureRest = (note: NoteElement) => note.rest?.text !== undefined;
 /** Its operations answer with what is wrong, if anything is. */
 export class Passage {
   #marks: Marks | undefined;
-  readonly accidentals: BarAccidentals = { written: new Map(), shown: new Map() };
   readonly #beams = createBeamGrouping();
   #tuplet: OpenTuplet | undefined;
   /** The first note of an unfinished broken rhythm, and its length as written. */
@@ -122,15 +120,15 @@ export class Passage {
     this.#beams.end();
     this.state.addFormattingOptions(bar, this.tune.formatting, "bar");
     this.assembler.addBar(bar);
-    this.#beginMeasure();
+    this.state.barAccidentals = noAccidentals();
+    this.#forgetNote();
     return problem;
   }
 
-  #beginMeasure(): void {
+  /** Marks no longer reach back to it. */
+  #forgetNote(): void {
     this.interrupt();
     this.#latest = undefined;
-    this.accidentals.written.clear();
-    this.accidentals.shown.clear();
   }
 
   /** White space, which ends a beam. */
@@ -202,7 +200,7 @@ export class Passage {
     const problems = [this.#dropBrokenRhythm(), this.#endTuplet(), nothingFollows];
     this.#beams.end();
     this.#marks = undefined;
-    this.#beginMeasure();
+    this.#forgetNote();
     return problems.filter((problem) => problem !== undefined);
   }
 }

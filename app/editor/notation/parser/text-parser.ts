@@ -1,5 +1,6 @@
 /** One parse of one tune: prepares the text, hands each line to its reader, and finishes the tune. */
 import type { Voice } from "../elements";
+import { keySignature } from "../keys/shift-key-signature";
 import { wrapLines } from "../line-wrap/wrap-lines";
 import { createParsedTune } from "../parsed-tune";
 import { AbcScanner, continuationMark } from "../scanner";
@@ -72,6 +73,8 @@ export class AbcTextParser {
     if (transpose !== 0) {
       state.globalTranspose = transpose;
       this.#assembler.setVisualTranspose(transpose);
+      // Notes move under every key, also where the text gives none.
+      keySignature(state, "none", "none", "");
     }
     if (params.lineBreaks) state.lineBreaks = params.lineBreaks;
     if (params.format) readers.directives.globalFormatting(params.format);

@@ -13,6 +13,11 @@ export function startTies(
   state.inTieChord[part] = pitches.map((pitch) => pitch.pitch);
 }
 
+/** Is a note of this step held for the next one? */
+export function isTied(state: ParserState, step: number): boolean {
+  return [...state.inTie, ...Object.values(state.inTieChord)].some((steps) => steps?.includes(step));
+}
+
 /** The next note ends the ties of its steps, and begins those written inside its chord. Other ties end open. */
 export function passTies(state: ParserState, part: number, pitches: readonly PitchRecord[]): void {
   const single = state.inTie[part];

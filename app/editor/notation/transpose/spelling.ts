@@ -102,6 +102,9 @@ export function signatureOf(signs: readonly Pick<KeyAccidental, "acc" | "note">[
   return signature;
 }
 
+export const sameSignature = (a: Signature, b: Signature) =>
+  a.every((alteration, letter) => alteration === b[letter]);
+
 export function moveSignature(signature: Signature, move: Move): Signature {
   const moved = [0, 0, 0, 0, 0, 0, 0];
   for (const [step, alteration] of signature.entries()) {
@@ -127,7 +130,7 @@ export type AccidentalReach = "pitch" | "octave" | "not";
 export type BarAccidentals = Map<number, AccidentalName>;
 
 /** One voice on its way from its old key to the new one. */
-export interface Passage {
+export interface MovingVoice {
   move: Move;
   from: Signature;
   to: Signature;
@@ -147,8 +150,12 @@ export interface MovedNote {
  * Moves one written note. It carries a sign where the new bar doesn't give it already, or where the old one was a
  * courtesy.
  */
-export function moveNote(passage: Passage, step: number, accidental: AccidentalName | undefined): MovedNote {
-  const { move, from, to, oldBar, newBar, reach = "pitch" } = passage;
+export function moveNote(
+  voice: MovingVoice,
+  step: number,
+  accidental: AccidentalName | undefined,
+): MovedNote {
+  const { move, from, to, oldBar, newBar, reach = "pitch" } = voice;
   const place = (of: number) => (reach === "pitch" ? letterOf(of) : of);
   const inForce = (bar: BarAccidentals, signature: Signature, of: number) => {
     const earlier = bar.get(place(of));

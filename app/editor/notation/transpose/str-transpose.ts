@@ -22,10 +22,10 @@ import { changeKeyFields } from "./key-fields";
 import {
   type AccidentalReach,
   type MovedNote,
+  type MovingVoice,
   moveNote,
   moveSignature,
-  type Passage,
-  type Signature,
+  sameSignature,
   soundingSignature,
 } from "./spelling";
 import { applyChanges, type TextChange } from "./text-change";
@@ -42,7 +42,7 @@ interface Rewriting {
 }
 
 /** One voice through all lines of the tune. */
-interface VoiceWalk extends Passage {
+interface VoiceWalk extends MovingVoice {
   preferFlats: boolean;
   /** Where tied steps went: the note behind the tie is written on the same one, without a sign of its own. */
   ties: Map<number, number>;
@@ -108,9 +108,6 @@ const newWalk = (semitones: number): VoiceWalk => ({
   ties: new Map(),
   reached: 0,
 });
-
-const sameSignature = (a: Signature, b: Signature) =>
-  a.every((alteration, letter) => alteration === b[letter]);
 
 /** A new signature ends the accidentals of the bar, in the old text and in the new one. */
 function enterKey(walk: VoiceWalk, key: KeyRecord): void {
