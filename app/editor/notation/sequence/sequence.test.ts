@@ -92,6 +92,11 @@ test.each([
     ["prog128 qpm120 4/4 C0.25 |"],
   ],
   [
+    "drums keep their sound under every key, whoever chose them",
+    "K:D\nV:1 clef=perc\n%%MIDI channel 10\nF|\nK:G\nF|",
+    ["prog128 qpm120 4/4 F0.25 | F0.25 |"],
+  ],
+  [
     "a percussion clef inside a line holds until the next clef",
     "K:D\nC|[K:clef=perc]C|[K:clef=treble]C|",
     ["prog0 qpm120 key(f#c#) 4/4 C0.25 | prog128 C0.25 | prog0 C0.25 |"],

@@ -54,6 +54,7 @@ interface Track extends WrittenTrack {
   read: number;
   state: State;
   key: KeyRecord;
+  clef: ClefRecord;
   /** Transposition under a clef that has none of its own. */
   transpose: number;
   clefTranspose?: number | undefined;
@@ -183,6 +184,7 @@ function newTrack(
     state,
     states: new Map([[0, { ...state }]]),
     key: staff.key,
+    clef: staff.clef,
     transpose,
     programChosen,
     percussion: channel === DRUM_CHANNEL,
@@ -207,20 +209,23 @@ function changeState(track: Track, event: StateEvent): void {
 /** What the start of a staff says to each of its voices. */
 function openLine(reading: Reading, track: Track, staff: StaffRecord): void {
   track.key = staff.key;
-  chooseInstrument(reading, track, staff.clef);
+  track.clef = staff.clef;
+  chooseInstrument(reading, track);
+  giveKey(track);
   if (staff.meter) changeMeter(reading, track, staff.meter);
   if (!reading.drumsGiven) giveDrums(reading, track);
   changeClef(reading, track, staff.clef);
 }
 
-/** A percussion clef takes the drum kit, which has no key, unless a directive chose the program. */
-function chooseInstrument({ settings }: Reading, track: Track, clef: ClefRecord): void {
-  const isDrums = clef.type === "perc" && !track.programChosen;
-  if (!track.programChosen) {
-    changeState(track, { el_type: "instrument", program: isDrums ? PERCUSSION : settings.program });
-  }
-  if (!isDrums) changeKey(track, track.key);
+/** A percussion clef takes the drum kit, unless a directive chose the program. */
+function chooseInstrument({ settings }: Reading, track: Track): void {
+  if (track.programChosen) return;
+  const program = playsDrums(track) ? PERCUSSION : settings.program;
+  changeState(track, { el_type: "instrument", program });
 }
+
+const playsDrums = ({ clef, programChosen, percussion }: Track) =>
+  clef.type === "perc" && (percussion || !programChosen);
 
 /** The tune's drum settings go into the first track, once. */
 function giveDrums(reading: Reading, track: Track): void {
@@ -258,14 +263,16 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
       case "key":
       case "keySignature":
         track.key = element;
-        changeKey(track, element);
+        giveKey(track);
         break;
       case "meter":
       case "timeSignature":
         changeMeter(reading, track, element);
         break;
       case "clef":
-        chooseInstrument(reading, track, element);
+        track.clef = element;
+        chooseInstrument(reading, track);
+        giveKey(track);
         changeClef(reading, track, element);
         break;
       case "tempo": {
@@ -297,8 +304,13 @@ function add(track: Track, event: StreamEvent | undefined): void {
   if (event) track.written.push(event);
 }
 
-/** Where the signs stand on the staff doesn't count: a new clef alone leaves the accidentals of the bar in force. */
-function changeKey(track: Track, key: KeyRecord): void {
+/**
+ * On the drum kit a key would only hit other drums. Where the signs stand doesn't count: a new clef alone leaves the
+ * accidentals of the bar in force.
+ */
+function giveKey(track: Track): void {
+  if (playsDrums(track)) return;
+  const { key } = track;
   const signs = key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
   changeState(track, { el_type: "key", accidentals: signs.map(({ acc, note }) => ({ acc, note })) });
 }
@@ -346,6 +358,7 @@ function readMidi(reading: Reading, track: Track, element: MidiElement): void {
     track.percussion ||= forDrums;
     track.programChosen = true;
     changeState(track, { el_type: "instrument", program: track.percussion ? PERCUSSION : program });
+    giveKey(track);
   } else if (cmd === "channel") {
     if (whole(params[0], 0) !== DRUM_CHANNEL) return;
     track.percussion = true;
