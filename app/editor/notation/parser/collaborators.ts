@@ -8,9 +8,7 @@ import type {
   Voice,
   VoiceElement,
 } from "../elements";
-import type { AbcScanner } from "../scanner";
-import type { ParsedTune } from "../tune-record";
-import type { ParserState, RunningFontName } from "./parser-state";
+import type { RunningFontName } from "./parser-state";
 import type { Warn } from "./warnings";
 
 /** How the text parser goes on with a line that looks like a field. */
@@ -29,7 +27,6 @@ export interface FieldOutcome {
  * body to the builder.
  */
 export interface FieldReader {
-  reset(scanner: AbcScanner, warn: Warn, multilineVars: ParserState, tune: ParsedTune): void;
   parseHeader(line: string): FieldOutcome;
   /** A field inside a music line, such as "[K:G]"; `start` and `end` enclose its brackets. */
   parseInlineField(line: string, start: number, end: number): void;

@@ -2,7 +2,7 @@
 import type { ClefRecord, RichText, SourceRange, SubtitleLine, VoiceElement } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
 import { defaultUnitLength, meterLength } from "../meter";
-import { type AbcScanner, continuationMark, getMeat, theReverser, tokenize } from "../scanner";
+import { continuationMark, getMeat, theReverser, tokenize } from "../scanner";
 import { translateString } from "../text-escapes";
 import { isFieldLine } from "../text-preparation";
 import { sameSignature, signatureOf } from "../transpose/spelling";
@@ -37,21 +37,12 @@ export class HeaderParser implements FieldReader {
   #subtitle: SubtitleLine["subtitle"] | undefined;
 
   constructor(
-    _scanner: AbcScanner,
-    private warn: Warn,
-    private state: ParserState,
-    private tune: ParsedTune,
+    private readonly warn: Warn,
+    private readonly state: ParserState,
+    private readonly tune: ParsedTune,
     private readonly builder: TuneBuilder,
     private readonly directives: DirectiveReader,
   ) {}
-
-  reset(_scanner: AbcScanner, warn: Warn, multilineVars: ParserState, tune: ParsedTune): void {
-    this.warn = warn;
-    this.state = multilineVars;
-    this.tune = tune;
-    this.#openText = undefined;
-    this.#subtitle = undefined;
-  }
 
   parseHeader(line: string): FieldOutcome {
     if (line.startsWith("w:")) return { words: true };

@@ -117,7 +117,7 @@ export class AbcTextParser {
     const warn = createWarn(state, () => scanner.lineIndex);
     this.#assembler.reset(warn);
     const directives = new DirectiveParser(scanner, warn, state, this.#tune, this.#assembler);
-    const fields = new HeaderParser(scanner, warn, state, this.#tune, this.#assembler, directives);
+    const fields = new HeaderParser(warn, state, this.#tune, this.#assembler, directives);
     const music = new MusicParser(scanner, warn, state, this.#tune, this.#assembler, fields);
     return { scanner, warn, fields, music, directives };
   }
