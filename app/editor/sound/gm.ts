@@ -3,11 +3,13 @@ import type { MusicModel } from "../model/model-types";
 import { startSlices } from "../score/playback/tasks";
 import { services } from "../shell/core";
 import type { BankRequest, ReadBank } from "./bank/bank-worker";
+import { GENERATOR } from "./bank/generators";
 import { readBank } from "./bank/read-bank";
-import { type BankCoverage, GENERATOR, SF2Bank, type SoundBank } from "./bank/sf2";
+import { sampleBuffer } from "./bank/sample-buffer";
+import { type BankCoverage, SF2Bank, type SoundBank } from "./bank/sf2";
 import { holdPedal } from "./engine/controllers";
 import { ROOM_TAIL } from "./engine/room";
-import { DEFAULT_SOUND, type SoundSettings, sampleBuffer, type VoiceCounts } from "./engine/sample-voices";
+import { DEFAULT_SOUND, type SoundSettings, type VoiceCounts } from "./engine/sample-graph";
 import { ABCOrnaments } from "./ornament-playback";
 
 export interface GMSurroundings {

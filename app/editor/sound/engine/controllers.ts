@@ -2,9 +2,7 @@
 import { diag } from "../../model/checks";
 import type { MidiFile, MidiTrack } from "../../model/midi-model";
 import type { ChannelControls, ControlPoint, ModelNote, MusicModel } from "../../model/model-types";
-import { SF2Bank } from "../bank/sf2";
-
-const { clamp } = SF2Bank;
+import { clamp } from "../bank/units";
 
 const SAME_TIME = 1e-9;
 /** The pedal is down from half way on. */
@@ -132,6 +130,10 @@ export interface PlayedControls {
   readonly origin: number;
   readonly scale: number;
 }
+
+/** Do these curves move a voice? The pedal only lengthens notes. */
+export const shapesVoices = ({ level, 10: pan, bend }: ChannelControls): boolean =>
+  level.length + pan.length + bend.length > 0;
 
 /** Steps of the curves while a voice sounds, from `at` to `end` on the audio clock. */
 export function controllers(

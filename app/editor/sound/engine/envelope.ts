@@ -1,7 +1,7 @@
 /** The envelopes of a sampled voice, as numbers and as curves on the audio clock. Times are seconds. */
-import { GENERATOR, type Generators, SF2Bank } from "../bank/sf2";
-
-const { clamp, timecents } = SF2Bank;
+import { GENERATOR } from "../bank/generators";
+import type { Generators } from "../bank/sound-bank";
+import { clamp, timecents } from "../bank/units";
 
 export interface Envelope {
   readonly delay: number;
@@ -17,6 +17,8 @@ export interface Envelope {
 
 /** An exponential curve can't reach 0. */
 const SILENCE = 1e-7;
+/** Less than a file of 16 bits can hold. */
+const INAUDIBLE = 1e-5;
 const MIDDLE_KEY = 60;
 
 /** Higher keys may hold and decay faster. */
@@ -48,14 +50,17 @@ export function envelopeAt({ delay, attack, hold, decay, sustain, mod }: Envelop
   return mod ? 1 + (sustain - 1) * share : Math.max(1e-6, sustain) ** share;
 }
 
-/** Plans the whole curve of a note that starts at `at` and is held for `gate` seconds; `amount` is its peak. */
+/**
+ * Plans the whole curve of a note that starts at `at` and is held for `gate` seconds; `amount` is its peak. Returns for
+ * how many seconds its release can be heard.
+ */
 export function scheduleEnvelope(
   param: AudioParam,
   shape: Envelope,
   at: number,
   gate: number,
   amount: number,
-): void {
+): number {
   const { delay, attack, hold, decay, sustain, release, mod } = shape;
   const stages = [
     { end: delay, level: 0, curve: mod ? "linear" : "step" },
@@ -72,11 +77,15 @@ export function scheduleEnvelope(
     last = end;
   }
   const level = settleEnvelope(param, shape, at, at + gate, amount);
-  if (mod) param.linearRampToValueAtTime(0, at + gate + release);
-  else fadeOut(param, level, at + gate, release);
+  if (!mod) return fadeOut(param, level, at + gate, release);
+  param.linearRampToValueAtTime(0, at + gate + release);
+  return release;
 }
 
-/** Ends a planned note at `time`, earlier than its gate or in its fade, within `duration` seconds. */
+/**
+ * Ends a planned note at `time`, earlier than its gate or in its fade, within `duration` seconds. Returns for how many
+ * of them it can be heard.
+ */
 export function releaseEnvelope(
   param: AudioParam,
   shape: Envelope,
@@ -85,7 +94,7 @@ export function releaseEnvelope(
   amount: number,
   time: number,
   duration: number,
-): void {
+): number {
   param.cancelScheduledValues(time);
   const fading = time - at - gate;
   let level: number;
@@ -95,7 +104,7 @@ export function releaseEnvelope(
     level = from * (SILENCE / from) ** Math.min(1, fading / shape.release);
     move(param, "exponential", level, time);
   }
-  fadeOut(param, level, time, duration);
+  return fadeOut(param, level, time, duration);
 }
 
 /** Leads the curve of a held note to where it is at `time`. Returns that level. */
@@ -115,10 +124,12 @@ function settleEnvelope(
   return level;
 }
 
-function fadeOut(param: AudioParam, from: number, at: number, duration: number): void {
-  param.setValueAtTime(Math.max(SILENCE, from), at);
+function fadeOut(param: AudioParam, level: number, at: number, duration: number): number {
+  const from = Math.max(SILENCE, level);
+  param.setValueAtTime(from, at);
   param.exponentialRampToValueAtTime(SILENCE, at + duration);
   param.setValueAtTime(0, at + duration + 0.001);
+  return from > INAUDIBLE ? (duration * Math.log(from / INAUDIBLE)) / Math.log(from / SILENCE) : 0;
 }
 
 type Curve = "linear" | "exponential" | "step";

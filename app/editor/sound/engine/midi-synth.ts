@@ -8,7 +8,7 @@ import { type PlayedLoop, transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import { measured } from "../../performance/measured";
 import { sortPlaybackEvents, startSlices } from "../../score/playback/tasks";
-import { type PlayedControls, withControllers } from "./controllers";
+import { type PlayedControls, shapesVoices, withControllers } from "./controllers";
 import {
   type EventProgress,
   type PlaybackEvent,
@@ -87,7 +87,8 @@ export class MidiSynth extends SynthGraph {
 
   override controlsOf(track: number): PlayedControls | undefined {
     const curves = this.model?.gmControls?.get(track);
-    return curves && { curves, origin: this.startTime - this.startOffset, scale: this.scale };
+    if (!curves || !shapesVoices(curves)) return undefined;
+    return { curves, origin: this.startTime - this.startOffset, scale: this.scale };
   }
 
   voice(program: number): VoiceProfile {
@@ -215,6 +216,7 @@ export class MidiSynth extends SynthGraph {
   /** Hands over what starts before a time, in batches that leave the page its turn. */
   async scheduleOffline(options: OfflineOptions = {}): Promise<void> {
     if (!this.offline) throw new Error("Not an offline renderer");
+    this.tidy();
     const { onProgress, isCurrent = () => true, before = Number.POSITIVE_INFINITY } = options;
     const pending = () => {
       const event = this.queue[this.nextIdx];

@@ -71,7 +71,9 @@ async function openWithSines(): Promise<Page> {
 }
 
 /** Frequency and peak in each tenth of a second. */
-async function render(page: Page, ...notes: Note[]) {
+const render = (page: Page, ...notes: Note[]) => renderAt(RATE, page, ...notes);
+
+async function renderAt(rate: number, page: Page, ...notes: Note[]) {
   const wave = await page.evaluate(
     async ([notes, rate]) => {
       const context = new OfflineAudioContext(1, rate, rate);
@@ -83,11 +85,11 @@ async function render(page: Page, ...notes: Note[]) {
       }
       return [...(await context.startRendering()).getChannelData(0)];
     },
-    [notes, RATE] as const,
+    [notes, rate] as const,
   );
   return Array.from({ length: 8 }, (_, tenth) => {
     // The compressor delays everything by some milliseconds.
-    const part = wave.slice((tenth + 0.2) * 4410, (tenth + 0.9) * 4410);
+    const part = wave.slice((tenth + 0.2) * (rate / 10), (tenth + 0.9) * (rate / 10));
     const peak = Math.max(...part.map(Math.abs));
     const rises = part.filter((value, place) => value >= 0 && (part[place - 1] ?? 0) < 0).length;
     return { peak, hertz: peak < 1e-4 ? 0 : Math.round(rises / 0.07) };
@@ -116,6 +118,12 @@ test("a sample that loops while its note is held plays on when it is let go", as
   const expected = [441, 441, 441, 882, 0, 0, 0, 0].map(near);
   expect(await pitches({ program: 1, dur: 0.3 })).toEqual(expected);
   expect(await pitches({ program: 1, dur: 0.7, letGo: 0.3 })).toEqual(expected);
+});
+
+test("a drum sounds to its end, also in a file of a lower rate than its recording", async () => {
+  const page = await openWithSines();
+  const tenths = await renderAt(RATE / 2, page, { isDrums: true, midi: 46, dur: 0.01 });
+  expect(tenths.map(({ peak }) => peak > 1e-4)).toEqual([true, true, true, true, true, false, false, false]);
 });
 
 test("a closed hi-hat cuts the open one of another voice", async () => {

@@ -29,6 +29,7 @@ export class SynthGraph {
   /** Started sources, each with what takes it down. */
   readonly activeNodes = new Set<AudioScheduledSourceNode>();
   readonly nodeCleanup = new Map<AudioScheduledSourceNode, () => void>();
+  private readonly endings: (() => void)[] = [];
   disposed = false;
 
   constructor(
@@ -101,8 +102,18 @@ export class SynthGraph {
     };
     this.activeNodes.add(source);
     this.nodeCleanup.set(source, cleanup);
-    source.onended = cleanup;
+    this.whenEnded(source, cleanup);
     return cleanup;
+  }
+
+  /** In a file `run` waits for `tidy`: a graph that changes while it is rendered can lose the end of a sound. */
+  whenEnded(source: AudioScheduledSourceNode, run: () => void): void {
+    source.onended = () => (this.offline ? this.endings.push(run) : run());
+  }
+
+  /** For an offline graph whose rendering pauses. */
+  tidy(): void {
+    for (const run of this.endings.splice(0)) run();
   }
 
   /** Silences what sounds and what is planned, without waiting for any source to end. */

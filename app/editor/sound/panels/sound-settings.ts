@@ -11,7 +11,7 @@ import {
   openModal,
   textOf,
 } from "../../shell/core";
-import type { SoundSettings } from "../engine/sample-voices";
+import type { SoundSettings } from "../engine/sample-graph";
 import { ABCGM } from "../gm";
 import { SOUND_TEXTS, type SoundTextKey } from "../texts/sound-settings";
 

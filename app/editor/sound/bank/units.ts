@@ -1,0 +1,15 @@
+/** The units of a sound bank's file. */
+
+export function clamp(value: number, low: number, high: number): number {
+  return Math.max(low, Math.min(high, value));
+}
+
+/** Seconds. */
+export function timecents(value: number): number {
+  return value <= -32768 ? 0 : 2 ** (clamp(value, -16000, 10000) / 1200);
+}
+
+/** Hz; 0 cents is MIDI key 0. */
+export function centsHz(cents: number): number {
+  return 8.175798915643707 * 2 ** (cents / 1200);
+}

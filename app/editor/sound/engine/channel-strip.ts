@@ -1,0 +1,67 @@
+/** Where voices leave for the mixer: their place on the stage, and their sends to chorus and room. */
+import { GENERATOR } from "../bank/generators";
+import type { Generators } from "../bank/sound-bank";
+import { clamp } from "../bank/units";
+import type { SampleGraph } from "./sample-graph";
+
+export interface ChannelStrip {
+  readonly panner: StereoPannerNode;
+  /** Takes it out of the graph. */
+  close(): void;
+}
+
+/** The copy of the sound comes late by so many seconds, and moves about that place so many times a second. */
+const CHORUS = { delay: 0.014, depth: 0.002, longest: 0.05, hertz: 0.7 };
+
+/**
+ * Voices of a track that sound from the same place share a strip, so that a chord costs little more than a note.
+ * `at` is when the first one starts.
+ */
+export function sharedStrip(graph: SampleGraph, track: number, g: Generators, at: number): ChannelStrip {
+  const { pan, reverb, chorus } = GENERATOR;
+  const key = [track, g[pan], g[reverb], g[chorus]].join();
+  const strip = graph.strips.get(key) ?? openStrip(graph, track, g, at);
+  graph.strips.set(key, strip);
+  return strip;
+}
+
+export function openStrip(graph: SampleGraph, track: number, g: Generators, at: number): ChannelStrip {
+  const { ctx, soundSettings, chorusMixes } = graph;
+  const nodes: AudioNode[] = [];
+  const own = <Node extends AudioNode>(node: Node): Node => {
+    nodes.push(node);
+    return node;
+  };
+  const gain = (value: number) => {
+    const node = own(ctx.createGain());
+    node.gain.value = value;
+    return node;
+  };
+
+  const panner = own(ctx.createStereoPanner());
+  panner.pan.value = clamp((g[GENERATOR.pan] ?? 0) / 500, -1, 1);
+  panner.connect(graph.bus(track));
+  const room = gain(clamp((g[GENERATOR.reverb] ?? 150) / 200, 0, 2));
+  panner.connect(room).connect(graph.wetBus(track));
+
+  const share = clamp((g[GENERATOR.chorus] ?? 0) / 200, 0, 1);
+  const mix = gain(soundSettings.chorus * share);
+  const movement = own(ctx.createOscillator());
+  movement.start(at);
+  if (share > 0) {
+    const delay = own(ctx.createDelay(CHORUS.longest));
+    delay.delayTime.value = CHORUS.delay;
+    movement.frequency.value = CHORUS.hertz;
+    movement.connect(gain(CHORUS.depth)).connect(delay.delayTime);
+    panner.connect(delay).connect(mix).connect(graph.bus(track));
+    chorusMixes.set(mix, share);
+  }
+  return {
+    panner,
+    close() {
+      chorusMixes.delete(mix);
+      movement.stop();
+      for (const node of nodes) node.disconnect();
+    },
+  };
+}
