@@ -1,9 +1,7 @@
 /** From a parsed tune to one event stream for each voice: repeats played out, everything that sounds in order. */
 import {
-  type ClefRecord,
   isMusicLine,
   isTabStaff,
-  type KeyRecord,
   type MeterRecord,
   type MidiElement,
   type NoteElement,
@@ -11,13 +9,12 @@ import {
   type Voice,
   withoutHint,
 } from "../elements";
-import type { KeySign } from "../keys/key-accidental-table";
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
 import { tempoIn } from "../tempo";
 import type { ParsedTune } from "../tune-record";
 import { addDrumIntro } from "./drum-intro";
-import { type Dynamics, followHairpin, readDynamics, startingDynamics } from "./dynamics";
+import { followHairpin, readDynamics, startingDynamics } from "./dynamics";
 import {
   beatVolumes,
   changeDrums,
@@ -31,44 +28,23 @@ import {
   programOf,
   whole,
 } from "./midi-settings";
-import { isSame, playedOut, type State, type StateEvent, type WrittenTrack } from "./played-out";
-import type { NoteEvent, SequenceOptions, StreamEvent, VoiceStream } from "./stream";
+import { playedOut } from "./played-out";
+import type { NoteEvent, SequenceOptions, VoiceStream } from "./stream";
 import { alignTempos, type TempoMark, tempoTable } from "./tempo-alignment";
+import {
+  add,
+  changeKey,
+  changeState,
+  enterClef,
+  newTrack,
+  silenceChords,
+  type Track,
+  transposeByClef,
+} from "./track";
 
 const USUAL_TEMPO = 180;
 /** A note written with length 0 still sounds for a quarter. */
 const ZERO_LENGTH = 0.25;
-
-interface Tuplet {
-  factor: number;
-  /** Length of its notes so far, as written and as played. */
-  written: number;
-  played: number;
-}
-
-/** One voice while it is read. */
-interface Track extends WrittenTrack {
-  number: number;
-  /** All its lines in one, and how much of them has been read. */
-  music: Voice;
-  read: number;
-  state: State;
-  key: KeyRecord;
-  clef: ClefRecord;
-  /** Transposition under a clef that has none of its own. */
-  transpose: number;
-  clefTranspose?: number | undefined;
-  programChosen: boolean;
-  percussion: boolean;
-  /** Whole notes from the start. */
-  position: number;
-  notesSinceBar: number;
-  /** Where the entries behind the last bar begin that no rhythm note has flagged. */
-  unflagged: number;
-  noteHead?: string;
-  tuplet?: Tuplet | undefined;
-  dynamics: Dynamics;
-}
 
 interface Reading {
   tune: ParsedTune;
@@ -142,90 +118,24 @@ function wholeVoices(tune: ParsedTune): Voice[] {
 
 function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
   for (const [number, { staff, index, music }] of voicesOf(staves).entries()) {
-    const track = reading.tracks[number] ?? newTrack(reading, staff, index);
+    const voice = { number, music: reading.voices[number] ?? [], staff, index };
+    const track =
+      reading.tracks[number] ?? newTrack(reading.tune, reading.settings, reading.opening.qpm, voice);
     reading.tracks[number] = track;
     openLine(reading, track, staff);
     readVoice(reading, track, music);
   }
 }
 
-// ---------------------------------------------------------------- tracks
-
-function newTrack(
-  { tune, settings, opening, tracks, voices }: Reading,
-  staff: StaffRecord,
-  index: number,
-): Track {
-  const { channel, transpose, programChosen, beats, accents } = settings;
-  const isDrums = staff.clef.type === "perc" && !programChosen;
-  const program = isDrums ? PERCUSSION : settings.program;
-  const shift = transpose - displayShift(tune);
-  const header: StreamEvent[] = [];
-  const trackName = staff.title?.[index];
-  if (trackName) header.push({ el_type: "name", trackName });
-  if (tune.formatting.bagpipes) header.push({ el_type: "bagpipes" });
-  header.push({ el_type: "instrument", program });
-  if (channel !== 0) header.push({ el_type: "channel", channel });
-  if (shift !== 0) header.push({ el_type: "transpose", transpose: shift });
-  header.push({ el_type: "tempo", qpm: opening.qpm });
-  if (beats) header.push({ el_type: "beat", beats: [...beats] });
-  if (!accents) header.push({ el_type: "beataccents", value: false });
-  const state: State = {
-    instrument: { el_type: "instrument", program },
-    transpose: { el_type: "transpose", transpose: shift },
-  };
-  return {
-    number: tracks.length,
-    music: voices[tracks.length] ?? [],
-    read: 0,
-    header,
-    written: [],
-    bars: [],
-    state,
-    states: new Map([[0, { ...state }]]),
-    key: staff.key,
-    clef: staff.clef,
-    transpose,
-    programChosen,
-    percussion: channel === DRUM_CHANNEL,
-    position: 0,
-    notesSinceBar: 0,
-    unflagged: 0,
-    dynamics: startingDynamics(beats),
-  };
-}
-
-/** Notes moved for display sound as they did before. */
-const displayShift = (tune: ParsedTune) => tune.visualTranspose ?? 0;
-
-function changeState(track: Track, event: StateEvent): void {
-  if (isSame(track.state[event.el_type], event)) return;
-  track.state[event.el_type] = event;
-  track.written.push(event);
-}
-
 // ---------------------------------------------------------------- reading
 
 /** What the start of a staff says to each of its voices. */
 function openLine(reading: Reading, track: Track, staff: StaffRecord): void {
-  track.key = staff.key;
-  track.clef = staff.clef;
-  chooseInstrument(reading, track);
-  giveKey(track);
+  enterClef(track, staff.clef, staff.key);
   if (staff.meter) changeMeter(reading, track, staff.meter);
   if (!reading.drumsGiven) giveDrums(reading, track);
-  changeClef(reading, track, staff.clef);
+  transposeByClef(track, staff.clef);
 }
-
-/** A percussion clef takes the drum kit, unless a directive chose the program. */
-function chooseInstrument({ settings }: Reading, track: Track): void {
-  if (track.programChosen) return;
-  const program = playsDrums(track) ? PERCUSSION : settings.program;
-  changeState(track, { el_type: "instrument", program });
-}
-
-const playsDrums = ({ clef, programChosen, percussion }: Track) =>
-  clef.type === "perc" && (percussion || !programChosen);
 
 /** The tune's drum settings go into the first track, once. */
 function giveDrums(reading: Reading, track: Track): void {
@@ -262,18 +172,15 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
         break;
       case "key":
       case "keySignature":
-        track.key = element;
-        giveKey(track);
+        changeKey(track, element);
         break;
       case "meter":
       case "timeSignature":
         changeMeter(reading, track, element);
         break;
       case "clef":
-        track.clef = element;
-        chooseInstrument(reading, track);
-        giveKey(track);
-        changeClef(reading, track, element);
+        enterClef(track, element, track.key);
+        transposeByClef(track, element);
         break;
       case "tempo": {
         const qpm = tempoIn(reading.beat, element, reading.beat);
@@ -300,49 +207,10 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
   }
 }
 
-function add(track: Track, event: StreamEvent | undefined): void {
-  if (event) track.written.push(event);
-}
-
-/**
- * On the drum kit a key would only hit other drums. Where the signs stand doesn't count: a new clef alone leaves the
- * accidentals of the bar in force.
- */
-function giveKey(track: Track): void {
-  if (playsDrums(track)) return;
-  const { key } = track;
-  const signs = key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
-  changeState(track, { el_type: "key", accidentals: signs.map(({ acc, note }) => ({ acc, note })) });
-}
-
-/** Written without signs, yet sounding in D. */
-const HIGHLAND_PIPES: readonly KeySign[] = [
-  { acc: "natural", note: "g" },
-  { acc: "sharp", note: "f" },
-  { acc: "sharp", note: "c" },
-];
-
 function changeMeter(reading: Reading, track: Track, meter: MeterRecord): void {
   const isCounted = ["common_time", "cut_time", "specified"].includes(meter.type);
   if (isCounted) reading.barLength = meterLength(meter);
   changeState(track, isCounted ? { el_type: "meter", ...meterNumbers(meter) } : { el_type: "meter" });
-}
-
-/** A clef with a transposition replaces the track's own until a clef without one follows. */
-function changeClef({ tune }: Reading, track: Track, clef: ClefRecord): void {
-  const clefTranspose = clefTransposition(clef);
-  if (clefTranspose === track.clefTranspose) return;
-  track.clefTranspose = clefTranspose;
-  const isDrums = clef.type === "perc";
-  const transpose = isDrums ? 0 : (clefTranspose ?? track.transpose) - displayShift(tune);
-  changeState(track, { el_type: "transpose", transpose });
-}
-
-function clefTransposition(clef: ClefRecord): number | undefined {
-  if (clef.type === "perc") return 0;
-  if (clef.type.includes("-8")) return -12;
-  if (clef.type.includes("+8")) return 12;
-  return clef.transpose;
 }
 
 function readMidi(reading: Reading, track: Track, element: MidiElement): void {
@@ -358,7 +226,7 @@ function readMidi(reading: Reading, track: Track, element: MidiElement): void {
     track.percussion ||= forDrums;
     track.programChosen = true;
     changeState(track, { el_type: "instrument", program: track.percussion ? PERCUSSION : program });
-    giveKey(track);
+    changeKey(track, track.key);
   } else if (cmd === "channel") {
     if (whole(params[0], 0) !== DRUM_CHANNEL) return;
     track.percussion = true;
@@ -366,7 +234,7 @@ function readMidi(reading: Reading, track: Track, element: MidiElement): void {
     changeState(track, { el_type: "instrument", program: PERCUSSION });
   } else if (cmd === "transpose") {
     track.transpose = whole(params[0], 0);
-    changeState(track, { el_type: "transpose", transpose: track.transpose - displayShift(reading.tune) });
+    changeState(track, { el_type: "transpose", transpose: track.transpose - track.displayShift });
   } else if (cmd === "beat") {
     track.dynamics = startingDynamics(beatVolumes(params));
     track.written.push({ el_type: "beat", beats: beatVolumes(params) });
@@ -408,12 +276,4 @@ function playedLength({ tuplet }: Track, written: number, isLast: boolean): numb
   const duration = Math.round(length * 1e6) / 1e6;
   tuplet.played += duration;
   return duration;
-}
-
-/** Where rhythm slashes are written, the other notes of the bar don't lead the chord accompaniment. */
-function silenceChords(track: Track): void {
-  for (const event of track.written.slice(track.unflagged)) {
-    if (event.el_type === "note") event.noChordVoice = true;
-  }
-  track.unflagged = track.written.length;
 }
