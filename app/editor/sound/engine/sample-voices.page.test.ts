@@ -22,6 +22,7 @@ const PROGRAMS: readonly ZonePlan[] = [
   { g: { 53: 2, 54: 1 } },
   { g: { ...LOOPED, 46: 60, 47: 127 } },
   { g: { ...LOOPED, 38: 0 } },
+  { g: { 53: 1 } },
 ];
 /** All keys are open hi-hats but the highest, a closed one. It cuts the others, and is silent itself here. */
 const CLOSED = 81;
@@ -71,9 +72,7 @@ async function openWithSines(): Promise<Page> {
 }
 
 /** Frequency and peak in each tenth of a second. */
-const render = (page: Page, ...notes: Note[]) => renderAt(RATE, page, ...notes);
-
-async function renderAt(rate: number, page: Page, ...notes: Note[]) {
+async function render(page: Page, ...notes: Note[]) {
   const wave = await page.evaluate(
     async ([notes, rate]) => {
       const context = new OfflineAudioContext(1, rate, rate);
@@ -85,11 +84,11 @@ async function renderAt(rate: number, page: Page, ...notes: Note[]) {
       }
       return [...(await context.startRendering()).getChannelData(0)];
     },
-    [notes, rate] as const,
+    [notes, RATE] as const,
   );
   return Array.from({ length: 8 }, (_, tenth) => {
     // The compressor delays everything by some milliseconds.
-    const part = wave.slice((tenth + 0.2) * (rate / 10), (tenth + 0.9) * (rate / 10));
+    const part = wave.slice((tenth + 0.2) * 4410, (tenth + 0.9) * 4410);
     const peak = Math.max(...part.map(Math.abs));
     const rises = part.filter((value, place) => value >= 0 && (part[place - 1] ?? 0) < 0).length;
     return { peak, hertz: peak < 1e-4 ? 0 : Math.round(rises / 0.07) };
@@ -120,10 +119,17 @@ test("a sample that loops while its note is held plays on when it is let go", as
   expect(await pitches({ program: 1, dur: 0.7, letGo: 0.3 })).toEqual(expected);
 });
 
-test("a drum sounds to its end, also in a file of a lower rate than its recording", async () => {
+test("a recording sounds to its end, also an octave lower on speakers of half its rate", async () => {
   const page = await openWithSines();
-  const tenths = await renderAt(RATE / 2, page, { isDrums: true, midi: 46, dur: 0.01 });
-  expect(tenths.map(({ peak }) => peak > 1e-4)).toEqual([true, true, true, true, true, false, false, false]);
+  const seconds = await page.evaluate(async () => {
+    const context = new AudioContext({ sampleRate: 22_050 });
+    const synth = new window.modules.sound.SampledGMSynth(context, { mix: {} });
+    const note = { t0: 0, dur: 2, midi: 48, vel: 1, program: 5, track: 0, isDrums: false };
+    const [source] = synth.sampleNote(note).sources;
+    await new Promise((done) => source?.addEventListener("ended", done));
+    return context.currentTime;
+  });
+  expect(seconds).toBeGreaterThan(1);
 });
 
 test("a closed hi-hat cuts the open one of another voice", async () => {
