@@ -74,11 +74,15 @@ test.each([
 });
 
 test("the last choice counts: going back to the built-in bank drops one that is still loading", async () => {
-  const { gm, finish } = await openGM();
+  const { gm, events, finish } = await openGM();
   const chosen = gm.loadSF2(bankFile("own"));
   const restored = gm.restore();
+  events.length = 0;
+  const played = gm.ready();
   finish("TimGM6mb");
-  await restored;
+  expect(await restored).toBe(await played);
+  // Music that has waited for the bank isn't stopped by it.
+  expect(events).not.toContain("stop");
   finish("own.sf2");
   expect([await chosen, gm.getBank()?.name, gm.inspect().loading]).toEqual([false, "built-in", false]);
 });

@@ -40,7 +40,7 @@ export interface BankNote {
 const BUILT_IN = "TimGM6mb";
 const SHORTEST_TAIL = 0.25;
 const LONGEST_TAIL = 14;
-const LONGEST_RELEASE = 12;
+const LONGEST_SOUND = 12;
 
 export type GM = ReturnType<typeof createGM>;
 
@@ -119,8 +119,8 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
     return load(async () => {
       const result = await readBuiltIn();
       if (generation !== started) return undefined;
-      silence();
-      return adopt(result);
+      // Whoever plays by now waited for this bank, too.
+      return bank ?? adopt(result);
     });
   }
 
@@ -175,7 +175,7 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
       for (const { g, start, end, rate } of regionsOf(wanted, note)) {
         const release = SF2Bank.timecents(g[GENERATOR.volumeRelease] ?? -12000);
         const length = note.isDrums ? (end - start) / rate : 0;
-        tail = Math.max(tail, Math.min(LONGEST_RELEASE, release), length);
+        tail = Math.max(tail, Math.min(LONGEST_SOUND, Math.max(release, length)));
       }
     }
     return Math.min(LONGEST_TAIL, tail + (settings.reverb > 0 ? ROOM_TAIL : 0));

@@ -83,7 +83,7 @@ test("music is paused, taken up again, moved, hurried and left for another tune"
   await page.evaluate(() => window.modules.sound.seekEditorTransport(8));
   expect(await position()).toBeGreaterThanOrEqual(8);
   // The second click comes while the first one still prepares the music.
-  await button("+5").dblclick();
+  await button("Faster").dblclick();
   await button("Pause").waitFor();
   expect(await position()).toBeGreaterThanOrEqual(8);
   expect(await page.locator("#bpm-display").textContent()).toBe("70");
