@@ -9,13 +9,41 @@ const EARLY_REFLECTIONS = [
   { time: 0.086, level: 0.045 },
 ];
 
+/** Milliseconds, in which the page shows that the music has stopped. */
+const PREPARE_DELAY = 50;
+
 const impulses = new Map<number, AudioBuffer>();
 
 /** Seconds that the room rings after the last sound. */
 export const ROOM_TAIL = LENGTH;
 
+/** For the next synthesizer of each context. */
+const spareRooms = new WeakMap<BaseAudioContext, ConvolverNode>();
+
+/** A room of one's own: it rings on with what has sounded in it. */
+export function takeRoom(context: BaseAudioContext): ConvolverNode {
+  const room = spareRooms.get(context) ?? buildRoom(context);
+  spareRooms.delete(context);
+  return room;
+}
+
+/** Builds the next room soon: a key that is struck on a MIDI keyboard can't wait for it. */
+export function prepareRoom(context: BaseAudioContext): void {
+  setTimeout(() => {
+    if (!spareRooms.has(context)) spareRooms.set(context, buildRoom(context));
+  }, PREPARE_DELAY);
+}
+
+function buildRoom(context: BaseAudioContext): ConvolverNode {
+  const room = context.createConvolver();
+  // Before the buffer: the room has its own level.
+  room.normalize = false;
+  room.buffer = impulse(context);
+  return room;
+}
+
 /** The impulse of the reverb; one buffer serves every context of its sample rate. */
-export function impulse(context: BaseAudioContext): AudioBuffer {
+function impulse(context: BaseAudioContext): AudioBuffer {
   const { sampleRate } = context;
   const known = impulses.get(sampleRate);
   if (known) return known;

@@ -3,7 +3,7 @@ import { measured } from "../../performance/measured";
 import { regions } from "../bank/lookup";
 import type { SoundBank } from "../bank/sound-bank";
 import type { ChannelStrip } from "./channel-strip";
-import { impulse, softClipCurve } from "./room";
+import { prepareRoom, softClipCurve, takeRoom } from "./room";
 import {
   DEFAULT_SOUND,
   type SampleGraph,
@@ -99,7 +99,7 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
     readonly chorusMixes = new Map<GainNode, number>();
     readonly level = this.ctx.createGain();
     readonly safety = this.ctx.createWaveShaper();
-    readonly room = this.ctx.createConvolver();
+    readonly room = takeRoom(this.ctx);
     readonly roomGain = this.ctx.createGain();
 
     // biome-ignore lint/suspicious/noExplicitAny: as above
@@ -109,9 +109,6 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       this.safety.curve = softClipCurve();
       this.compressor.disconnect();
       this.compressor.connect(this.level).connect(this.safety).connect(this.output);
-      // Before the buffer: the room has its own level.
-      this.room.normalize = false;
-      this.room.buffer = impulse(this.ctx);
       this.room.connect(this.roomGain).connect(this.master);
       this.level.gain.value = DEFAULT_SOUND.volume;
       this.roomGain.gain.value = DEFAULT_SOUND.reverb * ROOM_LEVEL;
@@ -172,6 +169,7 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       }
       this.wetBuses.clear();
       this.bank = undefined;
+      if (!this.offline) prepareRoom(this.ctx);
     }
   };
 }
