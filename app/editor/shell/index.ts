@@ -10,6 +10,7 @@ export * from "./windows/full-screen";
 export * from "./windows/view-windows";
 export { viewToolButton } from "./windows/window-document";
 export { sizeViewWindow } from "./windows/window-size";
+export { updateViewWindows } from "./windows/window-tools";
 export { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./workspace/fit";
 export { activateStudioView, setWorkspaceLayout } from "./workspace/layouts";
 export { finishPaneDrag, requestPaneLayout } from "./workspace/pane-layout";

@@ -18,7 +18,7 @@ import { installLog } from "./log/log";
 import { installMenus } from "./menus";
 import { installPanels } from "./panels";
 import { installPresentation } from "./presentation/install";
-import { installWindowTools } from "./windows/view-windows";
+import { installWindowTools } from "./windows/window-tools";
 import { installStatusPanel } from "./workspace/status-panel";
 import { installWorkbench } from "./workspace/workbench";
 

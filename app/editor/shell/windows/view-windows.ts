@@ -9,7 +9,6 @@ import { Velmora } from "../../model/page/state/velmora";
 import { closeModalsIn } from "../dialogs";
 import {
   appElement,
-  dockedViewMode,
   hasDetachedViews,
   isViewDetached,
   newViewWindow,
@@ -22,22 +21,14 @@ import {
 import { el } from "../elements";
 import { errorMessage } from "../errors";
 import { events } from "../events";
-import { interfaceLanguage, languageOf } from "../localization/languages";
 import { localizeSubtree } from "../localization/page-texts";
-import { tr } from "../localization/translate";
 import { log } from "../log/log";
 import { services } from "../services";
 import { readSetting } from "../settings";
 import { showView } from "../views";
 import { layoutInterface } from "../workspace/fit";
 import { finishPaneDrag } from "../workspace/pane-layout";
-import {
-  isStudioWorkspace,
-  isViewVisible,
-  syncWorkspaceVisibility,
-  VIEW_NAMES,
-} from "../workspace/visibility";
-import { installFullscreen } from "./full-screen";
+import { isViewMode, isViewVisible, syncWorkspaceVisibility } from "../workspace/visibility";
 import { buildViewDocument, type ViewPlaces, viewToolButton } from "./window-document";
 import { sizeViewWindow } from "./window-size";
 import "./window-texts";
@@ -75,7 +66,7 @@ export const compactWindows = {
 
 /** False when the view stays where it is. A window that must be opened by a click opens before any waiting. */
 export async function detachView(mode: string): Promise<boolean> {
-  if (!isView(mode)) return false;
+  if (!isViewMode(mode)) return false;
   if (focusViewWindow(mode)) return true;
   if (compactWindows.pending || services.imports.isImporting()) return false;
   const isOpen = hasCompactWindow() ? await openCompactWindow(mode) : moveToWindow(mode, openPopup(mode));
@@ -83,10 +74,6 @@ export async function detachView(mode: string): Promise<boolean> {
   // Marks a fresh window until its next update.
   if (isOpen && view) view.title += " · M15";
   return isOpen;
-}
-
-function isView(mode: string): mode is ViewMode {
-  return Object.hasOwn(VIEW_NAMES, mode);
 }
 
 /** The desktop shell opens popups as windows of its own; the browser has one compact window at a time. */
@@ -274,69 +261,4 @@ export function focusViewWindow(mode: ViewMode): boolean {
   if (!isViewDetached(mode)) return false;
   viewWindows.entries.get(mode)?.window.focus();
   return true;
-}
-
-/** Buttons, placeholders and the windows' titles, language and sizes. */
-export function updateViewWindows(): void {
-  if (!viewWindows.installed) return;
-  for (const button of document.querySelectorAll<HTMLElement>("[data-detach-view]"))
-    updateDetachButton(button);
-  for (const entry of viewWindows.entries.values()) {
-    if (!isViewDetached(entry.mode) || !entry.document) continue;
-    const isMissed = isStudioWorkspace() || dockedViewMode() === entry.mode;
-    if (entry.placeholder) entry.placeholder.hidden = !isMissed;
-    entry.document.documentElement.lang = interfaceLanguage.code;
-    entry.document.documentElement.dir = languageOf(interfaceLanguage.code).dir;
-    entry.document.title = `${tr(VIEW_NAMES[entry.mode])} — Velmora`;
-    sizeViewWindow(entry);
-  }
-}
-
-function updateDetachButton(button: HTMLElement): void {
-  const mode = button.dataset.detachView ?? "";
-  if (!isView(mode)) return;
-  const isAway = isViewDetached(mode);
-  const title = tr(isAway ? "Focus detached view" : "Open in a separate window");
-  button.title = title;
-  button.setAttribute("aria-label", `${title} — ${tr(VIEW_NAMES[mode])}`);
-  button.setAttribute("aria-pressed", String(isAway));
-  const isOfStudio = button.dataset.studioButton === "true";
-  button.hidden = isStudioWorkspace()
-    ? !isOfStudio && mode !== "score"
-    : isOfStudio || dockedViewMode() !== mode;
-}
-
-export function installWindowTools(): void {
-  if (viewWindows.installed) return;
-  viewWindows.installed = true;
-  for (const mode of ["score", "pianoroll", "tracker"] as const) {
-    addDetachButton("workspace-score-panel", `detach-${mode}`, mode);
-  }
-  for (const mode of ["tracker", "pianoroll"] as const) {
-    const button = addDetachButton(`studio-${mode}-panel`, `studio-detach-${mode}`, mode);
-    if (button) button.dataset.studioButton = "true";
-  }
-  installFullscreen();
-  events.workspaceChanged.on({ name: "viewWindows", run: updateViewWindows });
-  window.addEventListener("pagehide", () => {
-    viewWindows.leaving = true;
-    dockAllViews({ refresh: false });
-  });
-  // The browser may keep the page and show it again.
-  window.addEventListener("pageshow", () => {
-    viewWindows.leaving = false;
-  });
-  updateViewWindows();
-}
-
-/** Its texts depend on where the view is, so the page's own translation passes it over. */
-function addDetachButton(panel: string, id: string, mode: ViewMode): HTMLElement | undefined {
-  const button = viewToolButton("", () => void detachView(mode), "↗", "detach");
-  button.id = id;
-  button.className = "detach-view-button";
-  button.dataset.detachView = mode;
-  button.translate = false;
-  const titleBar = appElement(panel)?.querySelector(".panel-title");
-  titleBar?.append(button);
-  return titleBar ? button : undefined;
 }

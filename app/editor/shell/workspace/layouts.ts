@@ -22,7 +22,7 @@ import { dockAllViews, focusViewWindow } from "../windows/view-windows";
 import { layoutInterface, requestPaneChromeRefresh } from "./fit";
 import { finishPaneDrag } from "./pane-layout";
 import { scheduleWorkspaceRefresh } from "./refresh";
-import { markWorkspaceFocus, syncWorkspaceVisibility, VIEW_NAMES } from "./visibility";
+import { isViewMode, markWorkspaceFocus, syncWorkspaceVisibility, VIEW_NAMES } from "./visibility";
 import "./layout-texts";
 
 const STORAGE_KEY = "velmora-workspace-layout-v1";
@@ -108,7 +108,7 @@ export function activateStudioView(mode: string, { reveal = false } = {}): void 
 }
 
 function isWorkspaceView(mode: string): mode is ViewMode | "abc" {
-  return mode === "abc" || Object.hasOwn(VIEW_NAMES, mode);
+  return mode === "abc" || isViewMode(mode);
 }
 
 export function installWorkspaceLayout(): void {

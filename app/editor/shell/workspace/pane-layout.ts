@@ -23,7 +23,7 @@ const PANES: Readonly<Record<PaneKind, { id: string; name: string }>> = {
   abc: { id: "workspace-abc-panel", name: "ABC" },
   score: { id: "workspace-score-panel", name: "Score" },
   tracker: { id: "studio-tracker-panel", name: "Tracker" },
-  piano: { id: "studio-pianoroll-panel", name: "Score" },
+  piano: { id: "studio-pianoroll-panel", name: "Piano Roll" },
 };
 
 const PANE_BODY = ".abc-body, .score-wrap, .studio-view-host";

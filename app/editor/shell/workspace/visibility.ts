@@ -14,6 +14,10 @@ export const VIEW_NAMES: Readonly<Record<ViewMode, string>> = {
   tracker: "Tracker",
 };
 
+export function isViewMode(mode: string): mode is ViewMode {
+  return Object.hasOwn(VIEW_NAMES, mode);
+}
+
 const VIEW_BUTTONS: Readonly<Record<ViewMode, string>> = {
   score: "view-score-btn",
   pianoroll: "view-pr-btn",
