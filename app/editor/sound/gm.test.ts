@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { answerBankRequest } from "./bank/bank-worker";
+import { answerBankMessage } from "./bank/bank-worker";
 import { type BankWorker, readBank } from "./bank/read-bank";
 import { type BankPlan, writeBank } from "./bank/tiny-bank";
 import { createGM, type SampledInstance } from "./gm";
@@ -23,8 +23,8 @@ function workerHere(): BankWorker {
     onmessage: null,
     onerror: null,
     terminate() {},
-    postMessage(request) {
-      worker.onmessage?.(new MessageEvent("message", { data: answerBankRequest(request) }));
+    postMessage(message) {
+      worker.onmessage?.(new MessageEvent("message", { data: answerBankMessage(message) }));
     },
   };
   return worker;

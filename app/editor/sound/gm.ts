@@ -2,9 +2,9 @@
 import type { MusicModel } from "../model/model-types";
 import { startSlices } from "../score/playback/tasks";
 import { services } from "../shell/core";
-import type { BankRequest, ReadBank } from "./bank/bank-worker";
+import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
-import { readBank } from "./bank/read-bank";
+import { type BankRequest, readBank } from "./bank/read-bank";
 import { sampleBuffer } from "./bank/sample-buffer";
 import { type BankCoverage, SF2Bank, type SoundBank } from "./bank/sf2";
 import { holdPedal } from "./engine/controllers";

@@ -1,10 +1,12 @@
 /** Reads one sound bank away from the page's thread: one request, one answer. */
 import { type BankCoverage, SF2Bank, type SoundBank } from "./sf2";
 
-export type BankRequest = { readonly name: string } & (
-  | { readonly base64: string }
-  | { readonly bytes: ArrayBuffer }
-);
+export interface BankMessage {
+  readonly name: string;
+  readonly bytes: ArrayBuffer;
+  /** The bytes are letters of base64 text. */
+  readonly isBase64: boolean;
+}
 
 export interface ReadBank {
   readonly bank: SoundBank;
@@ -13,16 +15,15 @@ export interface ReadBank {
 
 export type BankAnswer = ReadBank | { readonly error: string };
 
-globalThis.onmessage = ({ data }: MessageEvent<BankRequest>) => {
-  const answer = answerBankRequest(data);
+globalThis.onmessage = ({ data }: MessageEvent<BankMessage>) => {
+  const answer = answerBankMessage(data);
   const transfer = "bank" in answer ? [answer.bank.floats.buffer] : [];
   globalThis.postMessage(answer, { transfer });
 };
 
-export function answerBankRequest(request: BankRequest): BankAnswer {
+export function answerBankMessage({ name, bytes, isBase64 }: BankMessage): BankAnswer {
   try {
-    const bytes = "bytes" in request ? request.bytes : decode(request.base64);
-    const bank = SF2Bank.parse(bytes, request.name);
+    const bank = SF2Bank.parse(isBase64 ? decode(new Uint8Array(bytes)) : bytes, name);
     const coverage = SF2Bank.coverage(bank);
     if (coverage.missing.length > 0) throw new Error("This bank lacks required GM sounds");
     // The test has looked up thousands of notes, which would only be copied to the page.
@@ -33,9 +34,21 @@ export function answerBankRequest(request: BankRequest): BankAnswer {
   }
 }
 
-function decode(base64: string): ArrayBuffer {
-  const text = atob(base64);
-  const bytes = new Uint8Array(text.length);
-  for (let place = 0; place < text.length; place++) bytes[place] = text.charCodeAt(place);
+const BASE64 = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+
+/** Several times faster than the browser's own way, which goes by a text. */
+function decode(letters: Uint8Array): ArrayBuffer {
+  const values = new Uint8Array(256);
+  for (const [value, letter] of [...BASE64].entries()) values[letter.charCodeAt(0)] = value;
+  const valueAt = (place: number) => values[letters[place] ?? 0] ?? 0;
+  const padding = letters.length - letters.findLastIndex((letter) => letter !== "=".charCodeAt(0)) - 1;
+  const bytes = new Uint8Array((letters.length / 4) * 3 - padding);
+  for (let from = 0, to = 0; from < letters.length; from += 4, to += 3) {
+    const three =
+      (valueAt(from) << 18) | (valueAt(from + 1) << 12) | (valueAt(from + 2) << 6) | valueAt(from + 3);
+    bytes[to] = three >> 16;
+    bytes[to + 1] = three >> 8;
+    bytes[to + 2] = three;
+  }
   return bytes.buffer;
 }

@@ -1,13 +1,21 @@
 /** Has a worker read a sound bank: one worker, one deadline, one answer. */
-import type { BankAnswer, BankRequest, ReadBank } from "./bank-worker";
+import { startSlices } from "../../score/playback/tasks";
+import type { BankAnswer, BankMessage, ReadBank } from "./bank-worker";
 
 const DEADLINE_MS = 30_000;
+const CHARACTERS_AT_ONCE = 65_536;
+
+/** A bank as the page has it: in a file, or as text of its own. */
+export type BankRequest = { readonly name: string } & (
+  | { readonly base64: string }
+  | { readonly bytes: ArrayBuffer }
+);
 
 /** As much of a worker as is needed here. */
 export interface BankWorker {
   onmessage: ((event: MessageEvent<BankAnswer>) => void) | null;
   onerror: ((event: ErrorEvent) => void) | null;
-  postMessage(request: BankRequest, transfer: Transferable[]): void;
+  postMessage(message: BankMessage, transfer: Transferable[]): void;
   terminate(): void;
 }
 
@@ -16,11 +24,13 @@ export async function readBank(request: BankRequest, startWorker = workerOfPage)
   const worker = startWorker();
   let deadline: ReturnType<typeof setTimeout> | undefined;
   try {
+    const { name } = request;
+    const bytes = "bytes" in request ? request.bytes : await bytesOf(request.base64);
     const answer = await new Promise<BankAnswer>((resolve, reject) => {
       deadline = setTimeout(() => reject(new Error("Sound bank loading timed out")), DEADLINE_MS);
       worker.onmessage = ({ data }) => resolve(data);
       worker.onerror = ({ message }) => reject(new Error(message || "Sound bank worker failed"));
-      worker.postMessage(request, "bytes" in request ? [request.bytes] : []);
+      worker.postMessage({ name, bytes, isBase64: "base64" in request }, [bytes]);
     });
     if ("error" in answer) throw new Error(answer.error);
     return answer;
@@ -28,6 +38,18 @@ export async function readBank(request: BankRequest, startWorker = workerOfPage)
     clearTimeout(deadline);
     worker.terminate();
   }
+}
+
+/** Handed over as a text, the bank would hold the page up for longer than a frame. */
+async function bytesOf(base64: string): Promise<ArrayBuffer> {
+  const bytes = new Uint8Array(base64.length);
+  const encoder = new TextEncoder();
+  const slices = startSlices();
+  for (let from = 0; from < base64.length; from += CHARACTERS_AT_ONCE) {
+    encoder.encodeInto(base64.slice(from, from + CHARACTERS_AT_ONCE), bytes.subarray(from));
+    if (slices.isOver()) await slices.rest();
+  }
+  return bytes.buffer;
 }
 
 /** The page carries the worker's script as text. */
