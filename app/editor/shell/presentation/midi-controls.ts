@@ -92,5 +92,5 @@ function listInputs(): void {
     selector.replaceChildren(...choices.map(([name, id]) => new Option(name, id)));
   }
   selector.value = midi.state.port?.id ?? "";
-  selector.disabled = !midi.state.enabled;
+  selector.toggleAttribute("disabled", !midi.state.enabled);
 }

@@ -1,6 +1,7 @@
 /** The buttons that move views into windows and back, and what follows layout and language in those windows. */
 import type { ViewMode } from "../../model/page/state/panels";
 import { appElement, dockedViewMode, isViewDetached, viewWindows } from "../documents";
+import { efficiencyAttribute } from "../elements";
 import { events } from "../events";
 import { interfaceLanguage, languageOf } from "../localization/languages";
 import { tr } from "../localization/translate";
@@ -31,9 +32,9 @@ function updateDetachButton(button: HTMLElement): void {
   if (!isViewMode(mode)) return;
   const isAway = isViewDetached(mode);
   const title = tr(isAway ? "Focus detached view" : "Open in a separate window");
-  button.title = title;
-  button.setAttribute("aria-label", `${title} — ${tr(VIEW_NAMES[mode])}`);
-  button.setAttribute("aria-pressed", String(isAway));
+  efficiencyAttribute(button, "title", title);
+  efficiencyAttribute(button, "aria-label", `${title} — ${tr(VIEW_NAMES[mode])}`);
+  efficiencyAttribute(button, "aria-pressed", String(isAway));
   const isOfStudio = button.dataset.studioButton === "true";
   button.hidden = isStudioWorkspace()
     ? !isOfStudio && mode !== "score"

@@ -1,7 +1,7 @@
 /** Measures the workspace, sizes its panes and places the handles between them; knows the drag under way. */
 import { workspaceState } from "../../model/page/state/panels";
 import { appElement } from "../documents";
-import { efficiencyStyle } from "../elements";
+import { efficiencyAttribute, efficiencyStyle } from "../elements";
 import { appRequestFrame } from "../frames";
 import { uiRect, uiScale } from "../geometry";
 import { tr } from "../localization/translate";
@@ -114,7 +114,7 @@ export function bodyLength(name: string): number {
 }
 
 function placeHandle(handle: HTMLElement, metric: PaneMetric | undefined): void {
-  handle.hidden = metric === undefined;
+  handle.toggleAttribute("hidden", metric === undefined);
   if (!metric) return;
   for (const [side, length] of Object.entries(metric.rect)) {
     efficiencyStyle(handle, side, `${length.toFixed(3)}px`);
@@ -131,9 +131,7 @@ function placeHandle(handle: HTMLElement, metric: PaneMetric | undefined): void 
     "aria-label": tr(PANES[metric.primary].name),
     title: tr(PANE_HINT),
   };
-  for (const [name, value] of Object.entries(attributes)) {
-    if (handle.getAttribute(name) !== value) handle.setAttribute(name, value);
-  }
+  for (const [name, value] of Object.entries(attributes)) efficiencyAttribute(handle, name, value);
 }
 
 /** Moves the boundary in the preferences; `stack` are the heights to start from. */
