@@ -31,27 +31,23 @@ export async function audioBufferToWavAsync(sound: RenderedSound, job?: ExportJo
     throw new Error("Invalid WAV sample interval");
   }
   job?.report("encoding", 0, length);
-  const bytes = new ArrayBuffer(HEADER_BYTES + dataBytes);
-  writeHeader(new DataView(bytes), sound, dataBytes);
-  const samples = new Int16Array(bytes, HEADER_BYTES);
+  // Made in one go, a long file would hold the page up.
+  const parts: (ArrayBuffer | Blob)[] = [header(sound, dataBytes)];
   const slices = startSlices();
   for (let from = 0; from < length; from += FRAMES_AT_ONCE) {
     job?.check();
     const to = Math.min(length, from + FRAMES_AT_ONCE);
-    writeFrames(samples, sound, first, from, to);
+    parts.push(new Blob([encode(sound, first + from, first + to)]));
     if (!slices.isOver()) continue;
     job?.report("encoding", to, length);
     await slices.rest();
   }
   job?.report("encoding", length, length);
-  return new Blob([bytes], { type: "audio/wav" });
+  return new Blob(parts, { type: "audio/wav" });
 }
 
-function writeHeader(
-  view: DataView,
-  { numberOfChannels, sampleRate }: Pick<RenderedSound, "numberOfChannels" | "sampleRate">,
-  dataBytes: number,
-): void {
+function header({ numberOfChannels, sampleRate }: RenderedSound, dataBytes: number): ArrayBuffer {
+  const view = new DataView(new ArrayBuffer(HEADER_BYTES));
   const frameBytes = numberOfChannels * SAMPLE_BYTES;
   const text = (place: number, letters: string) => {
     for (const [index, letter] of [...letters].entries()) view.setUint8(place + index, letter.charCodeAt(0));
@@ -68,23 +64,20 @@ function writeHeader(
   view.setUint16(34, SAMPLE_BYTES * 8, true);
   text(36, "data");
   view.setUint32(40, dataBytes, true);
+  return view.buffer;
 }
 
-/** Frames `from` to `to` of the file, which begins at frame `first` of the sound. */
-function writeFrames(
-  samples: Int16Array,
-  sound: RenderedSound,
-  first: number,
-  from: number,
-  to: number,
-): void {
+/** The channels side by side. */
+function encode(sound: RenderedSound, from: number, to: number): Int16Array<ArrayBuffer> {
   const { numberOfChannels } = sound;
+  const samples = new Int16Array((to - from) * numberOfChannels);
   for (let channel = 0; channel < numberOfChannels; channel++) {
     const values = sound.getChannelData(channel);
     for (let frame = from; frame < to; frame++) {
-      const value = Math.max(-1, Math.min(1, values[first + frame] ?? 0));
+      const value = Math.max(-1, Math.min(1, values[frame] ?? 0));
       // The array cuts towards zero, and makes silence of what is no number.
-      samples[frame * numberOfChannels + channel] = value * (value < 0 ? 32_768 : 32_767);
+      samples[(frame - from) * numberOfChannels + channel] = value * (value < 0 ? 32_768 : 32_767);
     }
   }
+  return samples;
 }
