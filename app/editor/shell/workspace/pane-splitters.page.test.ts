@@ -40,6 +40,15 @@ async function drag(page: Page, { handle, axis }: Boundary, distance: number): P
   await move(distance);
 }
 
+/** Sizes of the workspace that reach the score: each change of one would restyle every note. */
+const inheritedSizes = (page: Page) =>
+  page.evaluate(() => {
+    const [app, paper] = [document.querySelector<HTMLElement>(".app"), document.getElementById("paper")];
+    if (!app || !paper) throw new Error("The page has no workspace");
+    const sizes = [...app.style].filter((name) => name.startsWith("--"));
+    return [sizes.length > 0, sizes.filter((name) => getComputedStyle(paper).getPropertyValue(name))];
+  });
+
 const along = (axis: "x" | "y", [x, y]: [number, number], length: number): [number, number] =>
   axis === "x" ? [x + length, y] : [x, y + length];
 
@@ -78,6 +87,7 @@ test.each<Boundary>([
     await page.mouse.up();
     const dragged = start + (30 * 100) / zoom;
     expect(await paneSize(page, boundary)).toBe(dragged);
+    expect(await inheritedSizes(page)).toEqual([true, []]);
 
     await page.keyboard.press(axis === "x" ? "ArrowRight" : "ArrowDown");
     await page.keyboard.press(axis === "x" ? "Shift+ArrowLeft" : "Shift+ArrowUp");
