@@ -5,21 +5,9 @@ import type { ModelNote } from "../app/editor/model/model-types";
 import { planGraphicalEdit } from "../app/editor/model/planner/plan";
 import { applyTextPatches } from "../app/editor/model/text-patches";
 import { serializeModelToABC } from "../app/editor/model/writer/serialize";
+import { measure } from "./measure";
 
 const HEADER = "X:1\nM:4/4\nL:1/8\nK:G\n";
-const ROUNDS = 7;
-
-/** Milliseconds of the quickest round. */
-function measure(work: () => void): number {
-  let best = Number.POSITIVE_INFINITY;
-  for (let round = 0; round < ROUNDS; round++) {
-    const start = performance.now();
-    work();
-    best = Math.min(best, performance.now() - start);
-  }
-  return Math.round(best * 10) / 10;
-}
-
 function measureTune(notes: number) {
   const abc = HEADER + "GABc d2ef|GABc d2ef|\n".repeat(notes / 14);
   const model = buildABCModel(abc);

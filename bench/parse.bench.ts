@@ -3,19 +3,7 @@ import { parseOnly, parseTune } from "../app/editor/notation/parse";
 import { sequence } from "../app/editor/notation/sequence/sequence";
 import { strTranspose } from "../app/editor/notation/transpose/str-transpose";
 import { splitTuneBook, tuneTitles } from "../app/editor/notation/tune-book";
-
-const ROUNDS = 9;
-
-/** Milliseconds of the quickest round. */
-function measure(work: () => void): number {
-  let best = Number.POSITIVE_INFINITY;
-  for (let round = 0; round < ROUNDS; round++) {
-    const start = performance.now();
-    work();
-    best = Math.min(best, performance.now() - start);
-  }
-  return Math.round(best * 100) / 100;
-}
+import { measure } from "./measure";
 
 const tuneOf = (notes: number, lineEnd = "\n") =>
   `X:1\nT:Tune\nM:4/4\nL:1/8\nK:D\n${`DE^FG A2"A"Bc|d3/2c/2BA GFED|${lineEnd}`.repeat(notes / 16)}`;

@@ -88,5 +88,3 @@ function chosenOptions(): AutomaticOptions {
     sectionLength: length("auto-section-len", 8, 4),
   };
 }
-
-const _clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
