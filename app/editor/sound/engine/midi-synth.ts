@@ -40,7 +40,7 @@ export type PlaybackStats = {
 };
 
 /** Seconds from the anchor to the first note. */
-export const LEAD_IN = 0.1;
+const LEAD_IN = 0.1;
 const MAX_EVENTS = 256;
 const BUDGET_MS = 6;
 const FIRST_BUDGET_MS = 18;

@@ -72,8 +72,8 @@ async function openWithSines(): Promise<Page> {
 }
 
 /** Frequency and peak in each tenth of a second. */
-async function render(page: Page, ...notes: Note[]) {
-  const wave = await page.evaluate(
+function render(page: Page, ...notes: Note[]) {
+  return page.evaluate(
     async ([notes, rate]) => {
       const context = new OfflineAudioContext(1, rate, rate);
       const synth = new window.modules.sound.SampledGMSynth(context, { offline: true, mix: {} });
@@ -82,17 +82,17 @@ async function render(page: Page, ...notes: Note[]) {
         const { sources } = synth.sampleNote(event);
         if (letGo !== undefined) for (const source of sources) source.gmRelease(false, letGo);
       }
-      return [...(await context.startRendering()).getChannelData(0)];
+      const wave = (await context.startRendering()).getChannelData(0);
+      return Array.from({ length: 8 }, (_, tenth) => {
+        // The compressor delays everything by some milliseconds.
+        const part = wave.slice((tenth + 0.2) * 4410, (tenth + 0.9) * 4410);
+        const peak = Math.max(...part.map(Math.abs));
+        const rises = part.filter((value, place) => value >= 0 && (part[place - 1] ?? 0) < 0).length;
+        return { peak, hertz: peak < 1e-4 ? 0 : Math.round(rises / 0.07) };
+      });
     },
     [notes, RATE] as const,
   );
-  return Array.from({ length: 8 }, (_, tenth) => {
-    // The compressor delays everything by some milliseconds.
-    const part = wave.slice((tenth + 0.2) * 4410, (tenth + 0.9) * 4410);
-    const peak = Math.max(...part.map(Math.abs));
-    const rises = part.filter((value, place) => value >= 0 && (part[place - 1] ?? 0) < 0).length;
-    return { peak, hertz: peak < 1e-4 ? 0 : Math.round(rises / 0.07) };
-  });
 }
 
 const near = (hertz: number) => expect.closeTo(hertz, -1.6);

@@ -43,7 +43,7 @@ function licenceNotice(): string | undefined {
 }
 
 /** Each with the years of the work, from the notice's first list of copyrights. */
-export function bankAuthors(notice: string): string[] {
+function bankAuthors(notice: string): string[] {
   const [, holders = ""] = /^Copyright:((?:.*\n)(?:[ \t]+.*\n)*)/m.exec(notice) ?? [];
   return holders
     .split("\n")
