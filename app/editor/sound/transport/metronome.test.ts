@@ -51,3 +51,14 @@ test("with music it clicks every quarter note ahead, at the chosen tempo, and ma
   pass(1.5);
   expect(clicks()).toEqual(near([0.3, -0.8, 1.3]));
 });
+
+test("with a passage it clicks on the whole quarter notes of each cycle, and is silent after the last", () => {
+  const synth = new MidiSynth(audio.live);
+  synth.model = buildABCModel("X:1\nM:2/4\nL:1/4\nQ:1/4=60\nK:C\nCD|EF|");
+  synth.r7Loop = { startBeat: 0.5, endBeat: 3.5, start: 0.5, end: 3.5, span: 3, count: 2, cycle: 0 };
+  synth.startTime = 1;
+  Object.assign(transport, { midiSynth: synth, isPlaying: true });
+  startMetronomeLoop();
+  pass(9);
+  expect(clicks()).toEqual(near([1.5, -2.5, 3.5, 4.5, -5.5, 6.5]));
+});
