@@ -5,6 +5,7 @@ const OUTSIDE = ["node_modules/**", "dist/**"];
 
 export default defineConfig({
   test: {
+    pool: "threads",
     reporters: ["default", "./test/summary-reporter.ts"],
     projects: [
       { test: { name: "core", include: ["**/*.test.ts"], exclude: [PAGE_TESTS, ...OUTSIDE] } },
@@ -16,6 +17,8 @@ export default defineConfig({
           globalSetup: "./test/page-setup.ts",
           // Each test has a page of its own, and each page keeps several processes busy.
           maxWorkers: 4,
+          // These files share nothing but the connection to the browser.
+          isolate: false,
           // Projects with limits of their own must run one after the other.
           sequence: { groupOrder: 1 },
           testTimeout: 60_000,
