@@ -3,6 +3,7 @@ import { GENERATOR } from "../bank/generators";
 import type { Generators } from "../bank/sound-bank";
 import { clamp } from "../bank/units";
 import type { SampleGraph } from "./sample-graph";
+import { HUSH } from "./synth-graph";
 
 export interface ChannelStrip {
   readonly panner: StereoPannerNode;
@@ -60,8 +61,8 @@ export function openStrip(graph: SampleGraph, track: number, g: Generators, at: 
     panner,
     close() {
       chorusMixes.delete(mix);
-      movement.stop();
-      for (const node of nodes) node.disconnect();
+      movement.stop(ctx.currentTime + HUSH);
+      graph.remove(...nodes);
     },
   };
 }

@@ -11,6 +11,7 @@ import { controllers } from "./controllers";
 import { releaseEnvelope, scheduleEnvelope } from "./envelope";
 import { type NoteSound, noteSound } from "./note-sound";
 import type { SampleGraph, SampleSource, SoundingEvent } from "./sample-graph";
+import { HUSH } from "./synth-graph";
 
 /** Seconds in which a voice makes way for another. */
 const QUICK_FADE = 0.008;
@@ -105,9 +106,9 @@ export class SampleVoice {
     });
     this.cleanup = graph.trackNode(source, ...this.chain);
     graph.nodeCleanup.set(source, () => this.end());
-    graph.whenEnded(source, () => {
+    source.onended = () => {
       if (!this.tail) this.end();
-    });
+    };
     graph.sampleVoices.add(this.source);
     graph.counts.voices += 1;
     this.exclusiveKey = `${group}:${exclusiveClassOf(region)}`;
@@ -227,18 +228,18 @@ export class SampleVoice {
     tail.playbackRate.value = source.playbackRate.value;
     tail.detune.value = source.detune.value;
     tail.connect(this.filter);
-    this.graph.whenEnded(tail, () => this.end());
+    tail.onended = () => this.end();
     tail.start(time, position);
     tail.stop(time + rest + 0.006);
     source.stop(time);
     this.tail = tail;
   }
 
-  private dropTail(): void {
+  private dropTail(time = 0): void {
     if (!this.tail) return;
     this.tail.onended = null;
-    this.tail.stop();
-    this.tail.disconnect();
+    this.tail.stop(time);
+    this.graph.remove(this.tail);
     this.tail = undefined;
   }
 
@@ -246,8 +247,9 @@ export class SampleVoice {
     if (this.ended) return;
     this.ended = true;
     const { graph, source } = this;
-    for (const modulator of this.modulators) modulator.stop();
-    this.dropTail();
+    const silent = graph.ctx.currentTime + HUSH;
+    for (const modulator of this.modulators) modulator.stop(silent);
+    this.dropTail(silent);
     graph.sampleVoices.delete(source);
     const members = graph.exclusive.get(this.exclusiveKey);
     members?.delete(source);

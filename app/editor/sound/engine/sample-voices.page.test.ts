@@ -166,3 +166,24 @@ test("a fading note that is cut fades on from where it is", async () => {
   expect(cut).toBeLessThanOrEqual(before);
   expect(after).toBeLessThan(1e-6);
 });
+
+test("what is stopped falls silent at once, and without a click", async () => {
+  const page = await openWithSines();
+  const [usual = 0, last = 1, after] = await page.evaluate(async () => {
+    const context = new OfflineAudioContext(1, 44_100, 44_100);
+    const synth = new window.modules.sound.SampledGMSynth(context, { offline: true, mix: {} });
+    synth.sampleNote({ t0: 0, dur: 1, midi: 60, vel: 1, program: 0, track: 0, isDrums: false });
+    // Where a rendering can pause and the wave is at its top.
+    const stop = 20_224;
+    const paused = context.suspend((stop - 0.25) / 44_100).then(() => {
+      synth.stop();
+      return context.resume();
+    });
+    const [wave] = await Promise.all([context.startRendering(), paused]);
+    const steps = wave.getChannelData(0).map((value, place, all) => Math.abs(value - (all[place - 1] ?? 0)));
+    const greatest = (from: number, to: number) => Math.max(...steps.slice(from, to));
+    return [greatest(10_000, stop), greatest(stop, stop + 1000), greatest(stop + 1000, 44_100)];
+  });
+  expect(last).toBeLessThanOrEqual(usual);
+  expect(after).toBe(0);
+});

@@ -13,7 +13,7 @@ import {
   type VoiceCounts,
 } from "./sample-graph";
 import { exclusiveClassOf, SampleVoice } from "./sample-voice";
-import { GLIDE, MASTER_GAIN, type SynthGraph } from "./synth-graph";
+import { GLIDE, HUSH, MASTER_GAIN, type SynthGraph } from "./synth-graph";
 
 export interface NoteHandle {
   readonly sources: SampleSource[];
@@ -154,7 +154,8 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       this.exclusive.clear();
       for (const strip of this.strips.values()) strip.close();
       this.strips.clear();
-      this.master.gain.setValueAtTime(0, this.ctx.currentTime);
+      // Long over when the sources end.
+      this.master.gain.setTargetAtTime(0, this.ctx.currentTime, HUSH / 7);
     }
 
     openMaster(): void {
@@ -164,9 +165,7 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
     override dispose(): void {
       if (this.disposed) return;
       super.dispose();
-      for (const node of [this.level, this.safety, this.room, this.roomGain, ...this.wetBuses.values()]) {
-        node.disconnect();
-      }
+      this.remove(this.level, this.safety, this.room, this.roomGain, ...this.wetBuses.values());
       this.wetBuses.clear();
       this.bank = undefined;
       if (!this.offline) prepareRoom(this.ctx);

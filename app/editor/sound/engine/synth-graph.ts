@@ -16,6 +16,9 @@ export interface SynthOptions {
 export const MASTER_GAIN = 0.6;
 /** Seconds in which a level glides most of its way, so that a change doesn't click. */
 export const GLIDE = 0.01;
+/** Seconds in which everything falls silent at a stop: a wave that breaks off is a click. */
+export const HUSH = 0.008;
+const LEAVE_MS = 25;
 
 const COMPRESSOR = { threshold: -8, knee: 4, ratio: 12, attack: 0.003, release: 0.08 };
 
@@ -29,7 +32,8 @@ export class SynthGraph {
   /** Started sources, each with what takes it down. */
   readonly activeNodes = new Set<AudioScheduledSourceNode>();
   readonly nodeCleanup = new Map<AudioScheduledSourceNode, () => void>();
-  private readonly endings: (() => void)[] = [];
+  private readonly leaving: AudioNode[] = [];
+  private leaveTimer: ReturnType<typeof setTimeout> | undefined;
   disposed = false;
 
   constructor(
@@ -98,29 +102,35 @@ export class SynthGraph {
       if (!this.activeNodes.delete(source)) return;
       source.onended = null;
       this.nodeCleanup.delete(source);
-      for (const node of [source, ...chain]) node.disconnect();
+      this.remove(source, ...chain);
     };
     this.activeNodes.add(source);
     this.nodeCleanup.set(source, cleanup);
-    this.whenEnded(source, cleanup);
+    source.onended = cleanup;
     return cleanup;
   }
 
-  /** In a file `run` waits for `tidy`: a graph that changes while it is rendered can lose the end of a sound. */
-  whenEnded(source: AudioScheduledSourceNode, run: () => void): void {
-    source.onended = () => (this.offline ? this.endings.push(run) : run());
+  /**
+   * Nodes leave the graph a moment after they have ended: taken out at once, they lose their last milliseconds. While a
+   * file is rendered they wait for `tidy`.
+   */
+  remove(...nodes: readonly AudioNode[]): void {
+    this.leaving.push(...nodes);
+    if (!this.offline) this.leaveTimer ??= setTimeout(() => this.tidy(), LEAVE_MS);
   }
 
   /** For an offline graph whose rendering pauses. */
   tidy(): void {
-    for (const run of this.endings.splice(0)) run();
+    this.leaveTimer = undefined;
+    for (const node of this.leaving.splice(0)) node.disconnect();
   }
 
   /** Silences what sounds and what is planned, without waiting for any source to end. */
   stop(): void {
+    const end = this.ctx.currentTime + HUSH;
     for (const source of [...this.activeNodes]) {
       try {
-        source.stop();
+        source.stop(end);
       } catch {
         // It was never started.
       }
@@ -132,9 +142,7 @@ export class SynthGraph {
     this.stop();
     if (this.disposed) return;
     this.disposed = true;
-    for (const bus of this.trackGains.values()) bus.disconnect();
+    this.remove(...this.trackGains.values(), this.master, this.compressor);
     this.trackGains.clear();
-    this.master.disconnect();
-    this.compressor.disconnect();
   }
 }
