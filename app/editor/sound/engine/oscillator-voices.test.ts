@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { FakeAudioContext, type FakeNode } from "../../../../test/fake-audio";
 import type { PlaybackEvent } from "./events";
 import { MidiSynth } from "./midi-synth";
@@ -50,8 +50,12 @@ test("the same drum at the same time is the same noise; another one isn't", () =
 
 test("what can't be heard makes no nodes, and what has ended leaves the graph", () => {
   expect([...nodesOf({ vel: 0 }), ...nodesOf({ midi: Number.NaN })]).toEqual([]);
+  vi.useFakeTimers();
   const [source] = nodesOf({});
-  expect(source?.targets.size).toBe(1);
   source?.onended?.();
+  // Its last milliseconds are still on their way.
+  expect(source?.targets.size).toBe(1);
+  vi.runAllTimers();
   expect(source?.targets.size).toBe(0);
+  vi.useRealTimers();
 });
