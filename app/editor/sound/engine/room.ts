@@ -30,7 +30,7 @@ export function takeRoom(context: BaseAudioContext): ConvolverNode {
 /** Builds the next room soon: a key that is struck on a MIDI keyboard can't wait for it. */
 export function prepareRoom(context: BaseAudioContext): void {
   setTimeout(() => {
-    if (!spareRooms.has(context)) spareRooms.set(context, buildRoom(context));
+    if (context.state !== "closed" && !spareRooms.has(context)) spareRooms.set(context, buildRoom(context));
   }, PREPARE_DELAY);
 }
 
