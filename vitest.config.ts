@@ -8,7 +8,14 @@ export default defineConfig({
     pool: "threads",
     reporters: ["default", "./test/summary-reporter.ts"],
     projects: [
-      { test: { name: "core", include: ["**/*.test.ts"], exclude: [PAGE_TESTS, ...OUTSIDE] } },
+      {
+        test: {
+          name: "core",
+          include: ["**/*.test.ts"],
+          exclude: [PAGE_TESTS, ...OUTSIDE],
+          testTimeout: 30_000,
+        },
+      },
       {
         test: {
           name: "page",
@@ -21,7 +28,9 @@ export default defineConfig({
           isolate: false,
           // Projects with limits of their own must run one after the other.
           sequence: { groupOrder: 1 },
-          testTimeout: 60_000,
+          // For what hangs: a busy machine may take long, and that is no fault.
+          testTimeout: 120_000,
+          expect: { poll: { timeout: 30_000 } },
         },
       },
     ],

@@ -18,12 +18,9 @@ declare module "vitest" {
 export default async function setup(project: TestProject) {
   const outDir = mkdtempSync(join(tmpdir(), "velmora-pages-"));
   // The sound bank is most of the page; tests that don't listen do without it.
-  for (const [folder, bank] of [
-    ["", false],
-    ["sound", true],
-  ] as const) {
-    await buildPage({ outDir: join(outDir, folder), bank, pageEntry: "test/editor-with-modules.ts" });
-  }
+  const build = (folder: string, bank: boolean) =>
+    buildPage({ outDir: join(outDir, folder), bank, pageEntry: "test/editor-with-modules.ts" });
+  await Promise.all([build("", false), build("sound", true)]);
   const server = createPageServer(outDir);
   const executablePath = findBrowser();
   if (!executablePath) throw new Error("The page tests need Chromium. `npm test` installs it or says how.");

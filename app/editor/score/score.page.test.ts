@@ -61,10 +61,18 @@ test("the score is drawn again for a new width only, and once", async () => {
   const width = () => page.locator("#score-surface").evaluate((surface) => surface.clientWidth);
   const before = await width();
   await page.setViewportSize({ width: 1440, height: 800 });
-  await page.setViewportSize({ width: 1500, height: 800 });
   await page.setViewportSize({ width: 1600, height: 800 });
   await expect.poll(width).toBeGreaterThan(before + 50);
   expect(await engravings(page)).toBe(1);
+
+  await page.locator("#paper").evaluate((paper) => {
+    for (const share of [90, 80, 70]) {
+      paper.style.maxWidth = `${share}%`;
+      window.dispatchEvent(new Event("resize"));
+    }
+  });
+  await expect.poll(width).toBeLessThan(before);
+  expect(await engravings(page)).toBe(2);
 });
 
 test("a long tune comes in pages", async () => {

@@ -68,7 +68,8 @@ test("a tune stands ready, typing redraws it, and undo leaves the tune", async (
 
   await page.getByText("T:Trio").click();
   await page.keyboard.press("End");
-  await page.keyboard.type(" for three");
+  // In one piece: slow typing would take more steps to undo.
+  await page.keyboard.insertText(" for three");
   await drawn("Trio for three");
   expect(await mayLeave()).toBe(false);
   for (let step = 0; step < 5; step += 1) await page.keyboard.press("Control+z");

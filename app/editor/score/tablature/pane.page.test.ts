@@ -85,7 +85,7 @@ test("the playhead goes to the position and along with the music, and what sound
   await page.click("#play-btn");
   const playhead = tablature(page).locator(".tab-playhead").first();
   const position = async () => Number(await playhead.getAttribute("x1"));
-  await expect.poll(position, { timeout: 10_000 }).toBeGreaterThan(75);
+  await expect.poll(position).toBeGreaterThan(75);
 });
 
 test("instrument and strings are checked, kept, and left alone by the reset of the workspace", async () => {

@@ -112,7 +112,7 @@ test("a MIDI keyboard plays the tracker's voice until the user turns elsewhere",
   expect(await page.locator("#m16-midi-port option:checked").textContent()).toBe("Stage keys");
 
   await send(0x90, 64, 100);
-  await expect.poll(async () => (await midi()).activeNodes, { timeout: 20_000 }).toBeGreaterThan(0);
+  await expect.poll(async () => (await midi()).activeNodes).toBeGreaterThan(0);
   expect(await midi()).toMatchObject({ held: 1, last: { pitch: 64, velocity: 100, program: 73 } });
   await page.click("#pal-btn");
   expect(await midi()).toMatchObject({ held: 0, activeNodes: 0 });

@@ -36,7 +36,7 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
   const before = await audioTime();
   await page.click("#r7-loop-play");
   await page.getByRole("button", { name: "Pause" }).waitFor();
-  await page.getByRole("button", { name: "Play", exact: true }).waitFor({ timeout: 20_000 });
+  await page.getByRole("button", { name: "Play", exact: true }).waitFor();
   expect(await audioTime()).toBeGreaterThanOrEqual(before + 9 * 0.6);
 
   // A busy machine may lose clicks, but never moves one.

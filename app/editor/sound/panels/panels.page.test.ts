@@ -73,7 +73,7 @@ test("ornaments can be switched while music plays, and it goes on from its place
   const position = () => page.evaluate(() => window.modules.model.playbackSourceTime());
   await page.evaluate(() => window.modules.sound.changeTempo(-85));
   await page.getByRole("button", { name: "Play", exact: true }).click();
-  await expect.poll(position, { timeout: 20_000 }).toBeGreaterThan(0.1);
+  await expect.poll(position).toBeGreaterThan(0.1);
   await page.getByText("Play ornaments", { exact: true }).first().click();
   await page.getByRole("button", { name: "Pause" }).waitFor();
   expect(await position()).toBeGreaterThan(0.1);

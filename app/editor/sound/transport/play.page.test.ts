@@ -45,7 +45,7 @@ M:4/4
 L:1/4
 Q:1/4=60
 K:C
-CDEF|GABc|cBAG|FEDC|
+|:CDEF|GABc|cBAG|FEDC:|
 
 X:2
 L:1/4
@@ -68,7 +68,7 @@ test("music is paused, taken up again, moved, hurried and left for another tune"
     window.modules.sound.play();
   });
   await button("Pause").waitFor();
-  await logged("Playback: ABC, 16.000 s at source tempo");
+  await logged("Playback: ABC, 32.000 s at source tempo");
   expect(await page.evaluate(() => window.modules.sound.ABCGM.inspect().instances)).toBe(1);
   await expect.poll(position).toBeGreaterThan(0.5);
 
