@@ -136,15 +136,17 @@ export class SampleVoice {
 
   private modulationEnvelope(source: AudioBufferSourceNode, end: number): void {
     const { g } = this.region;
-    const toPitch = g[GENERATOR.modEnvelopeToPitch] ?? 0;
-    const toFilter = g[GENERATOR.modEnvelopeToCutoff] ?? 0;
-    if (toPitch === 0 && toFilter === 0) return;
-    const signal = this.graph.ctx.createConstantSource();
-    scheduleEnvelope(signal.offset, this.sound.modulation, this.at, this.gate, 1);
-    this.modulate(signal, this.at, end, [
-      [toPitch, source.detune],
-      [toFilter, this.filter.detune],
-    ]);
+    const depths: readonly Depth[] = [
+      [g[GENERATOR.modEnvelopeToPitch] ?? 0, source.detune],
+      [g[GENERATOR.modEnvelopeToCutoff] ?? 0, this.filter.detune],
+    ];
+    for (const [depth, param] of depths) {
+      if (depth === 0) continue;
+      const signal = this.graph.ctx.createConstantSource();
+      scheduleEnvelope(signal.offset, this.sound.modulation, this.at, this.gate, depth);
+      signal.connect(param);
+      this.run(signal, this.at, end);
+    }
   }
 
   /** Returns where the sound comes out: behind the tremolo, if there is one. */
@@ -174,20 +176,16 @@ export class SampleVoice {
     const { g } = this.region;
     const oscillator = this.graph.ctx.createOscillator();
     oscillator.frequency.value = clamp(centsHz(g[frequency] ?? 0), 0.05, 30);
-    this.modulate(oscillator, this.at + timecents(g[delay] ?? -12000), end, depths);
+    for (const [depth, param] of depths) {
+      if (depth !== 0) oscillator.connect(this.gain(depth)).connect(param);
+    }
+    this.run(oscillator, this.at + timecents(g[delay] ?? -12000), end);
   }
 
-  private modulate(
-    signal: AudioScheduledSourceNode,
-    from: number,
-    end: number,
-    depths: readonly Depth[],
-  ): void {
-    for (const [depth, param] of depths) if (depth !== 0) signal.connect(this.gain(depth)).connect(param);
-    this.own(signal);
-    this.modulators.push(signal);
-    signal.start(from);
-    signal.stop(Math.max(from, end + 0.02));
+  private run(modulator: AudioScheduledSourceNode, from: number, end: number): void {
+    this.modulators.push(this.own(modulator));
+    modulator.start(from);
+    modulator.stop(Math.max(from, end + 0.02));
   }
 
   // ---------------------------------------------------------------- the end
