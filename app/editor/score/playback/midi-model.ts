@@ -4,14 +4,16 @@ import type { MusicModel } from "../../model/model-types";
 import { transport } from "../../model/page/state/transport";
 import { Velmora } from "../../model/page/state/velmora";
 import { measured } from "../../performance/measured";
+import { withControllers } from "../../sound/engine/controllers";
 
 /** Kept until the working MIDI or the text changes. A model that an import has prepared lacks the controllers. */
 export const getMidiPlaybackModel = measured("model", "getMidiPlaybackModel", (): MusicModel | undefined => {
   const { midiSource: midi, midiPlaybackCache: cache } = transport;
   const { revision } = Velmora;
   if (!midi) return undefined;
-  if (cache?.midi === midi && cache.revision === revision && cache.model.gmControls) return cache.model;
-  const model = midiToModel(midi);
+  const known = cache?.midi === midi && cache.revision === revision ? cache.model : undefined;
+  if (known?.gmControls) return known;
+  const model = known ? withControllers(known, midi) : midiToModel(midi);
   transport.midiPlaybackCache = { midi, revision, model };
   return model;
 });
