@@ -2,14 +2,8 @@
 import { GENERATOR } from "../bank/generators";
 import type { Generators } from "../bank/sound-bank";
 import { clamp } from "../bank/units";
-import type { SampleGraph } from "./sample-graph";
+import type { ChannelStrip, SampleGraph } from "./sample-graph";
 import { HUSH } from "./synth-graph";
-
-export interface ChannelStrip {
-  readonly panner: StereoPannerNode;
-  /** Takes it out of the graph. */
-  close(): void;
-}
 
 /** The copy of the sound comes late by so many seconds, and moves about that place so many times a second. */
 const CHORUS = { delay: 0.014, depth: 0.002, longest: 0.05, hertz: 0.7 };

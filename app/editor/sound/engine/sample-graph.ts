@@ -1,6 +1,5 @@
 /** What sampled voices and the synthesizer that they sound on know of each other. */
 import type { SoundBank } from "../bank/sound-bank";
-import type { ChannelStrip } from "./channel-strip";
 import type { PlaybackEvent } from "./events";
 import type { SynthGraph } from "./synth-graph";
 
@@ -45,6 +44,13 @@ export interface SampleSource extends AudioBufferSourceNode {
   readonly gmMeta: SampleMeta;
   /** Released to make room for a newer voice. */
   gmStolen: boolean;
+}
+
+/** Where voices leave for the mixer. */
+export interface ChannelStrip {
+  readonly panner: StereoPannerNode;
+  /** Takes it out of the graph. */
+  close(): void;
 }
 
 /** What a voice asks of its synthesizer. */

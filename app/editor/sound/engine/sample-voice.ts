@@ -6,11 +6,11 @@ import { GENERATOR } from "../bank/generators";
 import { sampleBuffer } from "../bank/sample-buffer";
 import type { SampleRegion, SoundBank } from "../bank/sound-bank";
 import { centsHz, clamp, timecents } from "../bank/units";
-import { type ChannelStrip, openStrip, sharedStrip } from "./channel-strip";
+import { openStrip, sharedStrip } from "./channel-strip";
 import { controllers } from "./controllers";
 import { releaseEnvelope, scheduleEnvelope } from "./envelope";
 import { type NoteSound, noteSound } from "./note-sound";
-import type { SampleGraph, SampleSource, SoundingEvent } from "./sample-graph";
+import type { ChannelStrip, SampleGraph, SampleSource, SoundingEvent } from "./sample-graph";
 import { HUSH } from "./synth-graph";
 
 /** Seconds in which a voice makes way for another. */
@@ -20,6 +20,24 @@ const QUICK_FADE = 0.008;
 type Depth = readonly [depth: number, param: AudioParam];
 
 export const exclusiveClassOf = ({ g }: SampleRegion): number => g[GENERATOR.exclusiveClass] ?? 0;
+
+/** `rate` is the speed at which the recording plays. */
+function recording(
+  context: BaseAudioContext,
+  buffer: AudioBuffer,
+  region: SampleRegion,
+  rate: number,
+): AudioBufferSourceNode {
+  const source = context.createBufferSource();
+  source.buffer = buffer;
+  source.playbackRate.value = (rate * region.rate) / buffer.sampleRate;
+  // Chromium ends a recording too early whose rate is above the context's, unless it has ever been one that loops.
+  source.loop = true;
+  source.loop = region.mode === 1 || region.mode === 3;
+  source.loopStart = region.loopStart / buffer.sampleRate;
+  source.loopEnd = region.loopEnd / buffer.sampleRate;
+  return source;
+}
 
 export class SampleVoice {
   readonly source: SampleSource;
@@ -58,16 +76,7 @@ export class SampleVoice {
     this.gate = sound.gate;
     this.fade = sound.volume.release;
 
-    const buffer = sampleBuffer(bank, region, ctx);
-    const source = ctx.createBufferSource();
-    source.buffer = buffer;
-    source.playbackRate.value = (sound.rate * region.rate) / buffer.sampleRate;
-    // Chromium ends a recording too early whose rate is above the context's, unless it has ever been one that loops.
-    source.loop = true;
-    source.loop = region.mode === 1 || region.mode === 3;
-    source.loopStart = region.loopStart / buffer.sampleRate;
-    source.loopEnd = region.loopEnd / buffer.sampleRate;
-
+    const source = recording(ctx, sampleBuffer(bank, region, ctx), region, sound.rate);
     this.filter = this.own(ctx.createBiquadFilter());
     this.filter.type = "lowpass";
     this.filter.frequency.value = clamp(sound.cutoff, 20, 0.45 * ctx.sampleRate);
@@ -109,16 +118,21 @@ export class SampleVoice {
     source.onended = () => {
       if (!this.tail) this.end();
     };
-    graph.sampleVoices.add(this.source);
-    graph.counts.voices += 1;
     this.exclusiveKey = `${group}:${exclusiveClassOf(region)}`;
-    if (exclusiveClassOf(region) !== 0) {
-      const members = graph.exclusive.get(this.exclusiveKey) ?? new Set();
-      graph.exclusive.set(this.exclusiveKey, members.add(this.source));
-    }
+    this.join();
     source.start(at);
     source.stop(end + 0.005);
     if (region.mode === 3) this.leaveLoop(at + this.gate, release);
+  }
+
+  /** Lets the synthesizer count the voice and cut it. */
+  private join(): void {
+    const { sampleVoices, counts, exclusive } = this.graph;
+    sampleVoices.add(this.source);
+    counts.voices += 1;
+    if (exclusiveClassOf(this.region) === 0) return;
+    const members = exclusive.get(this.exclusiveKey) ?? new Set();
+    exclusive.set(this.exclusiveKey, members.add(this.source));
   }
 
   private own<Node extends AudioNode>(node: Node): Node {

@@ -2,9 +2,9 @@
 import { measured } from "../../performance/measured";
 import { regions } from "../bank/lookup";
 import type { SoundBank } from "../bank/sound-bank";
-import type { ChannelStrip } from "./channel-strip";
 import { prepareRoom, softClipCurve, takeRoom } from "./room";
 import {
+  type ChannelStrip,
   DEFAULT_SOUND,
   type SampleGraph,
   type SampleSource,
