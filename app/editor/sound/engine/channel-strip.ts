@@ -40,17 +40,17 @@ export function openStrip(graph: SampleGraph, track: number, g: Generators, at: 
   panner.connect(room).connect(graph.wetBus(track));
 
   const share = clamp((g[GENERATOR.chorus] ?? 0) / 200, 0, 1);
+  if (share === 0) return { panner, close: () => graph.remove(...nodes) };
+
+  const delay = own(ctx.createDelay(CHORUS.longest));
+  delay.delayTime.value = CHORUS.delay;
   const mix = gain(soundSettings.chorus * share);
+  panner.connect(delay).connect(mix).connect(graph.bus(track));
+  chorusMixes.set(mix, share);
   const movement = own(ctx.createOscillator());
+  movement.frequency.value = CHORUS.hertz;
+  movement.connect(gain(CHORUS.depth)).connect(delay.delayTime);
   movement.start(at);
-  if (share > 0) {
-    const delay = own(ctx.createDelay(CHORUS.longest));
-    delay.delayTime.value = CHORUS.delay;
-    movement.frequency.value = CHORUS.hertz;
-    movement.connect(gain(CHORUS.depth)).connect(delay.delayTime);
-    panner.connect(delay).connect(mix).connect(graph.bus(track));
-    chorusMixes.set(mix, share);
-  }
   return {
     panner,
     close() {
