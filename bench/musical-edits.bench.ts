@@ -1,6 +1,6 @@
 /** Does the time to model, edit and write music grow in step with its notes? */
-import { buildABCModel } from "../app/editor/model/build/build-abc-model";
 import { cloneModelForEdit } from "../app/editor/model/editable-copy";
+import { buildABCModel } from "../app/editor/model/from-abc/build-abc-model";
 import type { ModelNote } from "../app/editor/model/model-types";
 import { planGraphicalEdit } from "../app/editor/model/planner/plan";
 import { applyTextPatches } from "../app/editor/model/text-patches";

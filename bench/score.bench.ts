@@ -6,7 +6,7 @@ await withBuiltEditor({ bank: false }, async (open) => {
 
   const measure = (notes: number) =>
     page.evaluate((notes) => {
-      const { model, score, shell } = window.modules;
+      const { editing, platform, score } = window.modules;
       const lines = "CDEF GABc|cBAG FEDC|CDEF GABc|cBAG FEDC|\n".repeat(Math.ceil(notes / 32));
       const best = (work: (round: number) => void, rounds = 5) => {
         const times = Array.from({ length: rounds }, (_, round) => {
@@ -20,13 +20,13 @@ await withBuiltEditor({ bank: false }, async (open) => {
       };
       const load = (round: number) => {
         const abc = `X:1\nT:Round ${round}\nL:1/8\nK:C\n${lines}`;
-        shell.services.library.loadDocument({ abc });
+        platform.services.library.loadDocument({ abc });
       };
       load(0);
       const edit = best((round) => load(round + 1));
       const pages = document.querySelectorAll(".score-page-controls").length;
       const turn = pages ? best((round) => score.setScorePage((round + 1) % 2)) : 0;
-      const music = model.selectedModel();
+      const music = editing.selectedModel();
       const prepare = best(() => {
         score.selectFollowVoice(
           document.querySelector<HTMLSelectElement>("#follow-score-voice")?.value ?? "",

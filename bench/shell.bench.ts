@@ -17,7 +17,7 @@ async function keyPress(page: Page, notes: number): Promise<number> {
   await page.evaluate((notes) => {
     const line = "CDEF GABc|cBAG FEDC|CDEF GABc|cBAG FEDC|\n";
     const abc = `X:1\nT:Long\nL:1/8\nK:C\n${line.repeat(Math.ceil(notes / 32))}`;
-    window.modules.shell.services.library.loadDocument({ abc });
+    window.modules.platform.services.library.loadDocument({ abc });
   }, notes);
   await page.getByText("K:C").click();
   const debuggee = await page.context().newCDPSession(page);
@@ -41,7 +41,7 @@ async function keyPress(page: Page, notes: number): Promise<number> {
 /** With a full library panel open. */
 function switchLanguage(page: Page): Promise<number> {
   return page.evaluate(() => {
-    const { el, setInterfaceLanguage } = window.modules.shell;
+    const { el, setInterfaceLanguage } = window.modules.platform;
     const rows = Array.from({ length: 500 }, (_, number) => {
       const row = el("div", { class: "lib-item" });
       row.append(
@@ -65,7 +65,7 @@ function switchLanguage(page: Page): Promise<number> {
 function logMany(page: Page): Promise<number> {
   return page.evaluate(() => {
     const start = performance.now();
-    for (let entry = 0; entry < 10_000; entry += 1) window.modules.shell.log(`Entry ${entry}`);
+    for (let entry = 0; entry < 10_000; entry += 1) window.modules.platform.log(`Entry ${entry}`);
     return performance.now() - start;
   });
 }

@@ -1,5 +1,5 @@
 /** How long listeners wait: for the sound bank, from the click to the first note, and for a file. */
-import { buildABCModel } from "../app/editor/model/build/build-abc-model";
+import { buildABCModel } from "../app/editor/model/from-abc/build-abc-model";
 import { playbackEvents } from "../app/editor/sound/engine/events";
 import { withBuiltEditor } from "./built-editor";
 
@@ -43,8 +43,8 @@ await withBuiltEditor({ bank: true }, async (open) => {
   const rows: object[] = [];
   for (const notes of [100, 1000, 10_000]) {
     const row = await page.evaluate(async (abc) => {
-      const { shell, sound } = window.modules;
-      shell.services.library.loadDocument({ abc });
+      const { platform, sound } = window.modules;
+      platform.services.library.loadDocument({ abc });
       const starts: number[] = [];
       for (let round = 0; round < 3; round++) {
         const click = performance.now();
@@ -66,9 +66,9 @@ await withBuiltEditor({ bank: true }, async (open) => {
 
   // Five minutes of four voices.
   const file = await page.evaluate(async (abc) => {
-    const { model, shell, sound } = window.modules;
-    shell.services.library.loadDocument({ abc });
-    const music = model.getABCModel();
+    const { editing, platform, sound } = window.modules;
+    platform.services.library.loadDocument({ abc });
+    const music = editing.getABCModel();
     const frames: number[] = [performance.now()];
     const watch = setInterval(() => frames.push(performance.now()), 1);
     const start = performance.now();

@@ -1,12 +1,13 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
-import * as model from "../app/editor/model/index";
-import { recordCalls } from "../app/editor/performance/measured";
+import * as editing from "../app/editor/editing/index";
+import { recordCalls } from "../app/editor/measured";
+import * as platform from "../app/editor/platform/index";
 import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
-import { startEditorPage } from "../app/editor/shell/start";
 import * as sound from "../app/editor/sound/index";
+import { startEditorPage } from "../app/editor/start";
 
-const modules = { model, recordCalls, score, shell, sound };
+const modules = { editing, platform, recordCalls, score, shell, sound };
 type Modules = typeof modules;
 
 declare global {

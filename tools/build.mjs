@@ -11,7 +11,7 @@ const pageFolder = join(root, "app/editor/shell/page");
 
 /** Scripts that the page carries as text, by the element that holds them. */
 const CARRIED_SCRIPTS = {
-  "ravix-library": "app/editor/notation/ravix-global.ts",
+  "ravix-library": "app/editor/notation/page/ravix-global.ts",
   "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
 };
 
@@ -123,7 +123,8 @@ const oneNotationPackage = {
     onResolve({ filter: /\/(ravix|parse)$/ }, ({ path, resolveDir }) => {
       const file = resolve(resolveDir, path);
       const isEntry =
-        file === join(root, "app/editor/notation/ravix") || file === join(root, "app/editor/notation/parse");
+        file === join(root, "app/editor/notation/page/ravix") ||
+        file === join(root, "app/editor/notation/parse");
       return isEntry ? { path: file, namespace: "notation" } : undefined;
     });
     onLoad({ filter: /./, namespace: "notation" }, ({ path }) => {

@@ -1,47 +1,38 @@
-/** The order in which the editor's subsystems may import each other. */
+/** Which of the editor's folders may import from which. */
 import { readdirSync, readFileSync } from "node:fs";
 import { dirname, join, relative, sep } from "node:path";
 
-/** Each imports only from what stands before it, and only through the other's `index`. */
-const ORDER = [
-  "shell/core",
+/** From the ground up: folders and single files. Each imports only from what stands before it. */
+const FLOORS = [
+  "measured",
+  "notation",
   "model",
+  "state",
+  "platform",
+  "editing",
   "shell",
   "score",
   "sound",
   "library",
   "grids",
-  "import",
   "export",
+  "import",
   "remote",
   "startup",
   "lesson",
   "performance",
   "help",
   "page-globals",
-  "shell/installers",
-  "shell/start",
+  "installers",
+  "start",
   "editor-page",
 ];
 
-/** Files without page and state: anyone may import them, and they import only each other. */
-const SHARED = [
-  /^performance\/measured$/,
-  /^notation\/(?!engrave\/(?!constants$)|render-entry$|text-area\/)/,
-  /^model\/(?!index$|page\/)/,
-  /^shell\/localization\/(languages|messages|translate|patterns|dictionaries\/.+)$/,
-  /^shell\/(workspace\/pane-sizes|presentation\/palettes)$/,
-  /^score\/(render-options|score-pages|chord-measures|tablature-tunings)$/,
-  /^score\/annotations\/record$/,
-  /^score\/playback\/(tasks|note-index)$/,
-  /^score\/follow\/(settings|geometry)$/,
-  /^score\/(svg|tablature\/(instruments|wind|pitch-detector|tab-view|tab-grid|tab-playhead))$/,
-  /^sound\/(ornaments|wav|bank\/(?!bank-worker$|read-bank$).+|texts\/ornaments)$/,
-  /^sound\/engine\/(?!midi-synth$|sampled-synth$|loop-pass$).+/,
-];
+/** These are open to the floors above; every other folder only through an `index`. */
+const OPEN = ["notation", "model", "state", "platform"];
 
-/** Records without behaviour, open to everyone. */
-const STATE = /^model\/page\/state\//;
+/** What draws keeps state, which the page has once: in the global that `notation/page/ravix` stands for. */
+const DRAWING = /^notation\/(engrave\/(?!constants$)|page\/(?!ravix$))/;
 
 /** @param {string} root @returns {string[]} one line for each import that stands in the wrong place */
 export function misplacedImports(root) {
@@ -57,27 +48,14 @@ export function misplacedImports(root) {
 
 /** @param {string} from @param {string} to */
 function mayImport(from, to) {
-  if (isShared(to)) return true;
-  if (isShared(from)) return subsystem(from) === "notation" && subsystem(to) === "notation";
-  if (STATE.test(to)) return true;
-  if (STATE.test(from)) return false;
-  if (subsystem(from) === subsystem(to)) return true;
-  const isEntry =
-    to === "shell/core" || to === "shell/start" || to === `${subsystem(to)}/index` || to === subsystem(to);
-  return isEntry && rank(to) < rank(from);
+  const [floor, below] = [floorOf(from), floorOf(to)];
+  if (floor === below) return true;
+  const isOpen = OPEN.includes(below) ? !DRAWING.test(to) : to === below || to.endsWith("/index");
+  return isOpen && FLOORS.indexOf(below) < FLOORS.indexOf(floor);
 }
 
 /** @param {string} name */
-const isShared = (name) => SHARED.some((pattern) => pattern.test(name));
-
-/** @param {string} name */
-const subsystem = (name) => name.split("/")[0] ?? name;
-
-/** @param {string} name */
-function rank(name) {
-  const exact = ORDER.indexOf(name);
-  return exact >= 0 ? exact : ORDER.indexOf(subsystem(name));
-}
+const floorOf = (name) => name.split("/")[0] ?? name;
 
 /** Imports of values; types leave no trace in the program. @param {string} file */
 const importsOf = (file) =>

@@ -1,4 +1,4 @@
 /** The script of the editor page. */
-import { startEditorPage } from "./shell/start";
+import { startEditorPage } from "./start";
 
 startEditorPage();

@@ -1,7 +1,5 @@
 /** The objects by which scripts outside of the editor reach it. */
-import { ABCTablature, ABCWorkspaceReset } from "./score";
-import { LessonInstruments } from "./score/tablature/instruments";
-import { LessonTab } from "./score/tablature/tab-view";
+import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "./build/build-abc-model";
 import { cloneModelForEdit } from "./editable-copy";
+import { buildABCModel } from "./from-abc/build-abc-model";
 
 test("notes of an editable copy move without touching the model or the baseline", () => {
   const model = buildABCModel("X:1\nL:1/4\nK:C\nCD|");

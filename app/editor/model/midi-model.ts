@@ -1,6 +1,6 @@
 /** The canonical model of a MIDI file: its notes, tempos and meters. Controllers stay in the file. */
-import { barLinesOf, measuresBetween } from "./build/measures";
 import { diag } from "./checks";
+import { barLinesOf, measuresBetween } from "./from-abc/measures";
 import { DRUM_CHANNEL } from "./midi-channels";
 import type { ControlPoint, MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "./build/build-abc-model";
+import { buildABCModel } from "./from-abc/build-abc-model";
 import { openingTempo } from "./opening-tempo";
 
 test.each([

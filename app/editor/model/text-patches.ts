@@ -1,6 +1,6 @@
 /** Builds a new text from small replacements that all refer to the text as it was. */
+import { measured } from "../measured";
 import { applyChanges, type TextChange } from "../notation/transpose/text-change";
-import { measured } from "../performance/measured";
 
 /** `end` equal to `start` inserts. */
 export type TextPatch = TextChange;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "./build/build-abc-model";
+import { buildABCModel } from "./from-abc/build-abc-model";
 import { voiceText, withoutVoice } from "./voice-text";
 
 /** One entry for each line: the voice that owns it, and the line. */

@@ -1,6 +1,6 @@
 /** Draws the chord symbols of a tune as a table with a cell for each measure. */
+import type { RenderOptions } from "../state/render-options";
 import type { ChordMeasure } from "./chord-measures";
-import type { RenderOptions } from "./render-options";
 import { type Attributes, addSvg, setSize, sizeOf, wrapDrawing } from "./svg";
 
 /** The grid in pixels at scale 1. */

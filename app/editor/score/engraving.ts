@@ -1,12 +1,12 @@
 /** How the current tune is handed to the engraver: the same for the screen and for exported pages. */
-import { getABCModel } from "../model";
-import { normalizeWrittenChordTies } from "../model/build/chord-ties";
-import { scoreLayoutState } from "../model/page/state/score-layout";
+import { getABCModel } from "../editing";
+import { normalizeWrittenChordTies } from "../model/from-abc/chord-ties";
 import { isMusicLine } from "../notation/elements";
-import type { RenderOptions as EngraverOptions } from "../notation/render-entry";
+import type { RenderOptions as EngraverOptions } from "../notation/page/render-entry";
 import type { ParsedTune } from "../notation/tune-record";
-import { appElement } from "../shell/core";
-import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "./render-options";
+import { appElement } from "../platform";
+import { checkedRenderOptions, type RenderOptions, SCORE_TAB_TUNINGS } from "../state/render-options";
+import { scoreLayoutState } from "../state/score-layout";
 import { configureScoreTablatures } from "./tablature-tunings";
 import { shownTune } from "./tune-selector";
 

@@ -1,5 +1,5 @@
 /** Hands the score view to the page: its drawing, services, commands and listeners. */
-import { defineCommands, defineView, events, provide } from "../shell";
+import { defineCommands, defineView, events, provide } from "../platform";
 import { bindAnnotationAnchors, followSourceChange, remapAnnotationAnchors } from "./annotations/anchors";
 import { runAutoAnnotate } from "./annotations/automatic";
 import {

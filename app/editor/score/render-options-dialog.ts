@@ -1,10 +1,10 @@
 /** The dialog of the render options. Nothing is drawn before the musician applies them. */
-import { markProjectDirty, musicalError, playbackSourceTime } from "../model";
-import { scoreLayoutState } from "../model/page/state/score-layout";
-import { transport } from "../model/page/state/transport";
-import { appElement, closeModal, drawView, efficiencyText, log, openModal, services } from "../shell/core";
+import { markProjectDirty, musicalError, playbackSourceTime } from "../editing";
+import { appElement, closeModal, drawView, efficiencyText, log, openModal, services } from "../platform";
+import { checkedRenderOptions, type RenderOptions } from "../state/render-options";
+import { scoreLayoutState } from "../state/score-layout";
+import { transport } from "../state/transport";
 import { scaleAnchors } from "./annotations/anchors";
-import { checkedRenderOptions, type RenderOptions } from "./render-options";
 
 const DIALOG = "m-render";
 

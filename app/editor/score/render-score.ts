@@ -1,14 +1,14 @@
 /** The road from the ABC text to a finished drawing in the score pane. The text and its model stay as they are. */
-import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../model";
+import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../editing";
+import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
-import { documentState } from "../model/page/state/document";
-import { followState } from "../model/page/state/follow";
-import { panels, workspaceState } from "../model/page/state/panels";
-import { scoreLayoutState } from "../model/page/state/score-layout";
-import { transport } from "../model/page/state/transport";
-import { Velmora } from "../model/page/state/velmora";
-import { measured } from "../performance/measured";
-import { appElement, el, errorMessage, isViewVisible, services } from "../shell/core";
+import { appElement, el, errorMessage, isViewVisible, services } from "../platform";
+import { documentState } from "../state/document";
+import { followState } from "../state/follow";
+import { panels, workspaceState } from "../state/panels";
+import { scoreLayoutState } from "../state/score-layout";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
 import { resolveAnnotationAnchors } from "./annotations/anchors";
 import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures";
 import { renderAnnos } from "./annotations/layer";

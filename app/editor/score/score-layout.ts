@@ -1,7 +1,8 @@
 /** Engraves the score again when its pane has become wider or narrower: not during a gesture, nor while music plays. */
-import { scoreLayoutState } from "../model/page/state/score-layout";
-import { transport } from "../model/page/state/transport";
-import { appElement, drawView, events, isViewVisible, paneSplitState } from "../shell";
+import { appElement, drawView, events, isViewVisible } from "../platform";
+import { paneSplitState } from "../shell";
+import { scoreLayoutState } from "../state/score-layout";
+import { transport } from "../state/transport";
 import { scoreViewportWidth } from "./engraving";
 
 /** Milliseconds without a further change of the width. */

@@ -1,10 +1,10 @@
 /** Engraves the score whole or one page of it, and turns the pages: by hand, or after the music. */
 import type { MusicModel } from "../model/model-types";
-import { followState } from "../model/page/state/follow";
-import { transport } from "../model/page/state/transport";
-import { RAVIX } from "../notation/ravix";
+import { RAVIX } from "../notation/page/ravix";
 import type { ParsedTune } from "../notation/tune-record";
-import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../shell/core";
+import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../platform";
+import { followState } from "../state/follow";
+import { transport } from "../state/transport";
 import type { ScoreRenderParams } from "./engraving";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, type ScorePage } from "./score-pages";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../model/build/build-abc-model";
+import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
 import { buildScorePages, copyScorePage, scoreStaffCost } from "./score-pages";
 import { keepNoteInView, prepareScorePages } from "./shown-pages";

@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../test/page";
-import type { RAVIX as Package } from "../notation/ravix";
-import type { RenderOptions } from "./render-options";
+import type { RAVIX as Package } from "../notation/page/ravix";
+import type { RenderOptions } from "../state/render-options";
 
 declare const RAVIX: typeof Package;
 
@@ -59,7 +59,7 @@ test("measures and harmony go on from page to page", async () => {
   const page = await openEditor();
   await page.getByText("Ready — validation without rewriting").waitFor();
   const abc = `X:1\nL:1/4\nK:C\n"Am"CDEF|GABc|\n${"CDEF|GABc|\n".repeat(119)}`;
-  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), abc);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
   await page.getByRole("button", { name: "Options", exact: true }).click();
   const dialog = page.getByRole("dialog", { name: "Rendering options" });
   await dialog.getByLabel("Chord grid").selectOption("noMusic");

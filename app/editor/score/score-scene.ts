@@ -2,11 +2,11 @@
  * Finishes an engraved drawing: nothing of it is cut off, it has its display scale, and the chord grid stands above the
  * music or in its place. Exported pages go through the same steps, without any style sheet.
  */
-import { scoreLayoutState } from "../model/page/state/score-layout";
 import type { ParsedTune } from "../notation/tune-record";
+import { checkedRenderOptions, type RenderOptions } from "../state/render-options";
+import { scoreLayoutState } from "../state/score-layout";
 import { addChordGrid } from "./chord-grid";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
-import { checkedRenderOptions, type RenderOptions } from "./render-options";
 import { setSize, sizeOf, wrapDrawing } from "./svg";
 
 /** Pixels beyond the ink. */

@@ -1,7 +1,7 @@
 /** The pane's element `paper`: whether the score shows there, and the drawing that stands on it. */
-import { scoreLayoutState } from "../model/page/state/score-layout";
 import type { ParsedTune } from "../notation/tune-record";
-import { appElement, isViewVisible } from "../shell/core";
+import { appElement, isViewVisible } from "../platform";
+import { scoreLayoutState } from "../state/score-layout";
 
 /** The live drawing. Its elements are gone with the next one: keep nothing of it. */
 export interface DrawnScore {

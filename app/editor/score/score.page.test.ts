@@ -17,7 +17,7 @@ async function openTune(abc: string, options?: OpenOptions): Promise<Page> {
   const page = await openEditor(options);
   await page.getByText("Ready — validation without rewriting").waitFor();
   await page.evaluate((abc) => {
-    window.modules.shell.services.library.loadDocument({ abc });
+    window.modules.platform.services.library.loadDocument({ abc });
     window.engravings = 0;
     const count = ({ name }: { name: string }) => {
       if (name === "renderScore") window.engravings += 1;
@@ -105,7 +105,7 @@ test("a page looks like the same music in a short tune", async () => {
   const whole = await firstLine(page);
   expect(whole.length).toBeGreaterThan(10);
   expect(await page.locator(".score-page-controls").count()).toBe(0);
-  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), longTune(113));
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), longTune(113));
   await page.getByText("Page 1/3").waitFor();
   expect(await firstLine(page)).toEqual(whole);
 });
@@ -150,8 +150,8 @@ test("each tune of a book is found in the text and in its drawing", async () => 
 
   const shownAt = (seconds: number) =>
     page.evaluate((seconds) => {
-      const { score, model } = window.modules;
-      score.prepareFollowForPlayback(model.selectedModel());
+      const { editing, score } = window.modules;
+      score.prepareFollowForPlayback(editing.selectedModel());
       score.paintFollowAt(seconds);
       return {
         text: document.querySelector(".cm-playback-current")?.textContent ?? "",
@@ -193,7 +193,7 @@ test("score and text scroll along with the music, and rest while nothing changes
       return { cursor: isInside(cursor, pane), mark: isInside(mark, code), changes: changes.length };
     }, seconds);
   await page.evaluate(() =>
-    window.modules.score.prepareFollowForPlayback(window.modules.model.selectedModel()),
+    window.modules.score.prepareFollowForPlayback(window.modules.editing.selectedModel()),
   );
 
   for (const seconds of [0, 200, 470, 3]) {

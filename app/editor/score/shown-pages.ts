@@ -1,7 +1,7 @@
 /** The pages of the tune that is shown, and which of them is in view. */
+import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
 import { isMusicLine, isNote, type MusicLine } from "../notation/elements";
-import { measured } from "../performance/measured";
 import { buildScorePages, type ScorePage } from "./score-pages";
 
 interface ScorePaging {

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
 import { isMusicLine, isTabStaff } from "../notation/elements";
-import { RAVIX } from "../notation/ravix";
-import { SCORE_TAB_TUNINGS, type TabInstrument } from "./render-options";
+import { RAVIX } from "../notation/page/ravix";
+import { SCORE_TAB_TUNINGS, type TabInstrument } from "../state/render-options";
 import { configureScoreTablatures, tablaturePitch } from "./tablature-tunings";
 
 test("open strings are named as in ABC", () => {

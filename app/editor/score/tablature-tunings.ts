@@ -7,7 +7,7 @@ import type { WrittenNote } from "../notation/engrave/tablature/string-layout";
 import type { TabPitch } from "../notation/engrave/tablature/tab-pitch";
 import type { TabDescriptor, TabPlugin } from "../notation/engrave/tablature/tab-types";
 import type { ParsedTune } from "../notation/tune-record";
-import type { TabInstrument } from "./render-options";
+import type { TabInstrument } from "../state/render-options";
 
 const SEMITONES: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 const MOST_FRETS = 24;

@@ -1,9 +1,9 @@
 /** The tunes of a book: the list of them, and the one way to show another. */
-import { documentText, invalidateMusic } from "../model";
-import { Velmora } from "../model/page/state/velmora";
+import { documentText, invalidateMusic } from "../editing";
 import { tuneSource } from "../model/tune-source";
 import { tuneTitles } from "../notation/tune-book";
-import { appElement, el, events, services, showView } from "../shell/core";
+import { appElement, el, events, services, showView } from "../platform";
+import { Velmora } from "../state/velmora";
 
 /** Place of the current tune in the book, from 0: the last one, when the book has become shorter. */
 export function shownTune(): number {

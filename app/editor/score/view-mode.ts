@@ -1,21 +1,18 @@
 /** Chooses the view that the main window shows. The music plays on. */
-import { cancelViewRefresh, stopPianoRollPlayhead } from "../model";
-import { panels, type ViewMode, workspaceState } from "../model/page/state/panels";
-import { transport } from "../model/page/state/transport";
+import { cancelViewRefresh, stopPianoRollPlayhead } from "../editing";
 import {
-  activateStudioView,
   events,
   hasDetachedViews,
   isStudioWorkspace,
   isViewVisible,
-  layoutInterface,
-  refreshInterfaceCapacity,
   services,
   showView,
-  stopTrackerPlayhead,
   syncWorkspaceVisibility,
   viewWindows,
-} from "../shell";
+} from "../platform";
+import { activateStudioView, layoutInterface, refreshInterfaceCapacity, stopTrackerPlayhead } from "../shell";
+import { panels, type ViewMode, workspaceState } from "../state/panels";
+import { transport } from "../state/transport";
 import { followPlayback } from "./follow/switches";
 
 /** Any other name than those of the views is ignored; whoever listens hears of it all the same. */

@@ -3,8 +3,7 @@
  * and one that closes gives the focus back. A button that is on has the class "active"; a panel's button names
  * the panel in `aria-controls`.
  */
-import { appQueryAll } from "./documents";
-import { efficiencyAttribute } from "./elements";
+import { appQueryAll, efficiencyAttribute } from "../platform";
 
 const KEYS = "button[aria-pressed], #annotation-toolbar [role='group'] button";
 

@@ -2,7 +2,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { type CommandName, defineCommands } from "./commands";
+import { type CommandName, defineCommands } from "../platform";
 import { BAR_CONTROLS, DIALOG_CONTROLS, installStaticHandlers, NAMED_CONTROLS } from "./controls";
 
 const parts = join(import.meta.dirname, "page/parts");

@@ -2,11 +2,17 @@
  * What the controls of the static page do. A control carries its number in `data-hook`; the commands behind
  * the numbers belong to whoever defined them.
  */
-import type { AnnotationType } from "../model/page/state/annotations";
-import { type CommandArguments, type CommandName, runCommand } from "./commands";
-import { closeModal } from "./dialogs";
-import { appElement, appQuery } from "./documents";
-import { closeAllDropdowns, toggleDropdown } from "./menus";
+import {
+  appElement,
+  appQuery,
+  type CommandArguments,
+  type CommandName,
+  closeAllDropdowns,
+  closeModal,
+  runCommand,
+  toggleDropdown,
+} from "../platform";
+import type { AnnotationType } from "../state/annotations";
 
 export interface Control {
   readonly event: "click" | "change" | "input";

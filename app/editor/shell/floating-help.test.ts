@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
-import { runCommand } from "./commands";
+import { runCommand } from "../platform";
 import { installFloatingHelp } from "./floating-help";
 
 test("the help opens with the focus inside, keeps keys and wheel to itself, and gives the focus back", () => {

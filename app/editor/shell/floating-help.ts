@@ -1,8 +1,7 @@
 /** The help that lies over the piano roll and the tracker. */
-import { pianoRoll } from "../model/page/state/piano-roll";
-import { tracker } from "../model/page/state/tracker";
-import { defineCommands } from "./commands";
-import { appActiveElement, appElement } from "./documents";
+import { appActiveElement, appElement, defineCommands } from "../platform";
+import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
 
 /** Piano roll and tracker. */
 type HelpKind = "pr" | "tk";

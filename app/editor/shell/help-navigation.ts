@@ -1,6 +1,5 @@
 /** Links of the help lead to its sections without leaving a trace in the page's address, which may hold a tune. */
-import { appListen } from "./documents";
-import { eventElement } from "./nodes";
+import { appListen, eventElement } from "../platform";
 
 export function installHelpNavigation(): void {
   appListen("click", followHelpLink);

@@ -1,22 +1,30 @@
-/** The page shell: its core and what only later subsystems use. */
-export { createCodeEditor } from "./code-editor";
-export * from "./core";
+/** The page around the views: code pane, workspace, windows, themes and keyboard. */
+export { installButtonStates } from "./button-states";
+export { createCodeEditor } from "./code-pane/code-editor";
+export {
+  cancelPendingRedraw,
+  cancelPendingSave,
+  handleSourceChange,
+  settleSource,
+} from "./code-pane/source-change";
+export { setMaintenanceGlyph } from "./command-labels/maintenance-glyph";
+export { installStaticHandlers } from "./controls";
 export * from "./floating-help";
-export { RUDIzivuvev } from "./presentation/install";
-export { setMaintenanceGlyph } from "./presentation/maintenance-glyph";
-export { cancelPendingRedraw, cancelPendingSave, settleSource } from "./source-change";
+export { installHelpNavigation } from "./help-navigation";
+export { installPresentation, RUDIzivuvev } from "./install-presentation";
+export { installPanels } from "./panel-contents";
 export * from "./tracker-texts";
 export * from "./windows/full-screen";
 export * from "./windows/view-windows";
 export { viewToolButton } from "./windows/window-document";
 export { sizeViewWindow } from "./windows/window-size";
-export { updateViewWindows } from "./windows/window-tools";
+export { installWindowTools, updateViewWindows } from "./windows/window-tools";
 export { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./workspace/fit";
 export { activateStudioView, setWorkspaceLayout } from "./workspace/layouts";
 export { finishPaneDrag, requestPaneLayout } from "./workspace/pane-layout";
 export { resetPaneSizes } from "./workspace/pane-splitters";
 export { paneSplitState, scheduleWorkspaceRefresh, statusPanelState } from "./workspace/refresh";
-export { resetStatusPanelSize, setStatusPanelHeight } from "./workspace/status-panel";
-export { stopTrackerPlayhead } from "./workspace/workbench";
+export { installStatusPanel, resetStatusPanelSize, setStatusPanelHeight } from "./workspace/status-panel";
+export { installWorkbench, stopTrackerPlayhead } from "./workspace/workbench";
 export { setInterfaceZoom } from "./workspace/zoom";
 export { toggleInterfaceZoom } from "./workspace/zoom-popup";

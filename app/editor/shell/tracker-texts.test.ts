@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test } from "vitest";
-import { buildABCModel } from "../model/build/build-abc-model";
 import { cloneModelForEdit } from "../model/editable-copy";
-import { tracker } from "../model/page/state/tracker";
-import { interfaceLanguage } from "./localization/languages";
-import { addDictionary } from "./localization/messages";
+import { buildABCModel } from "../model/from-abc/build-abc-model";
+import { interfaceLanguage } from "../platform";
+import { addDictionary } from "../platform/localization/messages";
+import { tracker } from "../state/tracker";
 import { localizeTrackerNoteTooltips, localizeTrackerSummary } from "./tracker-texts";
 
 afterEach(() => {

@@ -1,9 +1,7 @@
 /** Texts of the tracker that are made anew in each language, and what is printed on the keys that play notes. */
-import { tracker } from "../model/page/state/tracker";
 import { tkNoteName, velocityToDynamicName } from "../model/vocabulary";
-import { appElement } from "./documents";
-import { efficiencyText } from "./elements";
-import { tr } from "./localization/translate";
+import { appElement, efficiencyText, tr } from "../platform";
+import { tracker } from "../state/tracker";
 
 export type KeyboardLayout = "QWERTY" | "AZERTY" | "QWERTZ";
 

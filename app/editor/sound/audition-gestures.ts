@@ -1,9 +1,9 @@
 /** Takes back a note drag that Escape or the loss of the window ends, and tells in the help what can be heard. */
-import { invalidateMusic, renderCurrentView } from "../model";
-import { pianoRoll } from "../model/page/state/piano-roll";
-import { scoreInputState } from "../model/page/state/score-input";
-import { tracker } from "../model/page/state/tracker";
-import { appElement, appListen, appWindowListen, contribute, el, services } from "../shell/core";
+import { invalidateMusic, renderCurrentView } from "../editing";
+import { appElement, appListen, appWindowListen, contribute, el, services } from "../platform";
+import { pianoRoll } from "../state/piano-roll";
+import { scoreInputState } from "../state/score-input";
+import { tracker } from "../state/tracker";
 import { cancelGraphicalAudition } from "./audition";
 import { AUDITION_HELP, RESIZER_HINT } from "./texts/audition";
 

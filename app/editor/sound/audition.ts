@@ -2,11 +2,11 @@
  * Sounds the notes that are clicked or dragged. Each preview cuts the one before, and whatever stops the music, opens
  * another document or asks for other notes ends one that hasn't begun.
  */
-import { ensureTrackerAudio, musicalError } from "../model";
+import { ensureTrackerAudio, musicalError } from "../editing";
 import type { ModelNote, MusicModel, Track } from "../model/model-types";
-import { transport } from "../model/page/state/transport";
-import { Velmora } from "../model/page/state/velmora";
-import { type AuditionKind, errorMessage } from "../shell/core";
+import { type AuditionKind, errorMessage } from "../platform";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
 import type { PlaybackEvent } from "./engine/events";
 import { createSynth } from "./engine/sampled-synth";
 import { MASTER_GAIN } from "./engine/synth-graph";

@@ -1,13 +1,13 @@
 /** The page's one sound bank: loading and changing it, and what every sampled voice shares. */
+import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
-import { startSlices } from "../score/playback/tasks";
-import { services } from "../shell/core";
+import { services } from "../platform";
+import { startSlices } from "../platform/work-slices";
 import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
 import { type BankRequest, readBank } from "./bank/read-bank";
 import { sampleBuffer } from "./bank/sample-buffer";
 import { type BankCoverage, SF2Bank, type SoundBank } from "./bank/sf2";
-import { holdPedal } from "./engine/controllers";
 import { ROOM_TAIL } from "./engine/room";
 import { DEFAULT_SOUND, type SoundSettings, type VoiceCounts } from "./engine/sample-graph";
 import { ABCOrnaments } from "./ornament-playback";

@@ -1,8 +1,8 @@
 /** Hands the transport to the page: its commands, its services, and what it hears of others. */
-import { resetPlaybackCursor, stopTrackerAudition, syncTempoFromABC } from "../model";
-import { transport } from "../model/page/state/transport";
-import { Velmora } from "../model/page/state/velmora";
-import { appElement, defineCommands, events, provide } from "../shell/core";
+import { resetPlaybackCursor, stopTrackerAudition, syncTempoFromABC } from "../editing";
+import { appElement, defineCommands, events, provide } from "../platform";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
 import {
   auditionGraphicalDestination,
   beginGraphicalAuditionGesture,

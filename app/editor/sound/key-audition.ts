@@ -1,9 +1,9 @@
 /** The sound of the tracker's keys: it lasts while a key is held down. */
-import { ensureTrackerAudio, musicalError } from "../model";
+import { ensureTrackerAudio, musicalError } from "../editing";
 import type { Track } from "../model/model-types";
-import { panels } from "../model/page/state/panels";
-import { type HeldKey, TRACKER_MAX_HELD_KEYS, trackerInput } from "../model/page/state/tracker-input";
-import { errorMessage } from "../shell/core";
+import { errorMessage } from "../platform";
+import { panels } from "../state/panels";
+import { type HeldKey, TRACKER_MAX_HELD_KEYS, trackerInput } from "../state/tracker-input";
 import { createSynth, SampledGMSynth } from "./engine/sampled-synth";
 
 /** Longer than anybody holds a key, in seconds. */

@@ -1,6 +1,6 @@
 /** The page's one switch for played ornaments. */
 import type { ModelNote, MusicModel } from "../model/model-types";
-import { annotate, auxiliary, realize, relevant } from "./ornaments";
+import { annotate, auxiliary, realize, relevant } from "../model/ornaments";
 
 export function createOrnaments(changed: () => void) {
   let enabled = true;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { UI_LANGUAGES } from "../shell/localization/languages";
-import { UI_DICTIONARIES } from "../shell/localization/messages";
+import { UI_LANGUAGES } from "../platform/localization/languages";
+import { UI_DICTIONARIES } from "../platform/localization/messages";
 import { OrnamentLocales } from "./texts";
 
 /** Placeholders, names, signs and settings, which every language writes alike. */

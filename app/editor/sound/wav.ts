@@ -1,6 +1,6 @@
 /** Writes rendered sound as a WAV file: 16-bit integer samples behind a header of 44 bytes. */
-import { startSlices } from "../score/playback/tasks";
-import type { ExportJob } from "../shell/service-types";
+import type { ExportJob } from "../platform/service-types";
+import { startSlices } from "../platform/work-slices";
 
 /** Frames of a passage in its rendering, `last` exclusive. What stands before them only led up to it. */
 export interface ExportRange {

@@ -2,8 +2,8 @@
 import { stepName } from "../../notation/keys/note-name-table";
 import { parseConstants } from "../../notation/lexicon";
 import { accidentalFor, naturalSemitones } from "../../notation/transpose/spelling";
-import { barLinesOf } from "../build/measures";
 import { Fraction } from "../fraction";
+import { barLinesOf } from "../from-abc/measures";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";

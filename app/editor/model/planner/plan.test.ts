@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../build/build-abc-model";
 import { cloneModelForEdit } from "../editable-copy";
+import { buildABCModel } from "../from-abc/build-abc-model";
 import type { EditableModel, ModelNote } from "../model-types";
 import { planGraphicalEdit } from "./plan";
 

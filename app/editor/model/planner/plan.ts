@@ -1,7 +1,7 @@
 /** Turns an edited copy of a model into the smallest change of its text that plays the edited notes. */
 import { checkedNumber } from "../checks";
 import type { EditableModel, ModelNote, MusicModel, Track } from "../model-types";
-import { samePerformance } from "../performance";
+import { samePerformance } from "../played-music";
 import type { TextPatch } from "../text-patches";
 import { tuneSource } from "../tune-source";
 import { type DesiredEdit, desiredNotes } from "./desired-notes";

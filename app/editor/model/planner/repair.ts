@@ -1,8 +1,8 @@
 /** Mends what a patched text changed beside the edit: accidentals that reach on through a bar, shared volumes. */
-import { buildABCModel } from "../build/build-abc-model";
+import { buildABCModel } from "../from-abc/build-abc-model";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import { type NoteToken, tokenForSegment } from "../note-tokens";
-import { orderedEditNotes, samePlace } from "../performance";
+import { orderedEditNotes, samePlace } from "../played-music";
 import { applyTextPatches, type TextPatch } from "../text-patches";
 import { editedWrittenPitch } from "./interval";
 import { EDIT_EPSILON } from "./timeline";

@@ -1,7 +1,7 @@
 /** Decides whether an edited text plays exactly what was asked for. */
-import { measured } from "../../performance/measured";
+import { measured } from "../../measured";
 import type { ModelNote, MusicModel, Track } from "../model-types";
-import { everyPair, samePerformance } from "../performance";
+import { everyPair, samePerformance } from "../played-music";
 import { editedLyricSignature, singsAsDesired } from "./words";
 
 const SAME_VALUE = 1e-6;

@@ -1,7 +1,7 @@
 /** Which words the notes of a model sing, and which a rewritten text must give them. */
 import type { LyricEntry } from "../../notation/elements";
 import type { ModelNote, Slot } from "../model-types";
-import { orderedEditNotes } from "../performance";
+import { orderedEditNotes } from "../played-music";
 
 interface SungWord extends LyricEntry {
   /** From 0. */

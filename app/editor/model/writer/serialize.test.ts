@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../build/build-abc-model";
+import { buildABCModel } from "../from-abc/build-abc-model";
 import { midiNotesToModel } from "../midi-model";
 import type { ModelNote, MusicModel, NotatedModel } from "../model-types";
-import { samePerformance } from "../performance";
+import { samePerformance } from "../played-music";
 import { generateVisualABCAdvanced, serializeModelToABC } from "./serialize";
 
 /** Overlapping notes come back in voices of their own, so the tracks are left out of the comparison. */

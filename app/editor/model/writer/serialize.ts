@@ -1,6 +1,6 @@
 /** Writes music that didn't come as ABC: every pitch, onset and length exactly, tied over bar lines and changes. */
-import { measured } from "../../performance/measured";
-import { barLinesOf, MOST_MEASURES } from "../build/measures";
+import { measured } from "../../measured";
+import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import { LIMITS } from "../limits";
 import { type MidiFile, midiNotesToModel } from "../midi-model";
 import type { NotatedModel, NotationChange } from "../model-types";

@@ -1,7 +1,7 @@
 /** Engraves a parsed tune into an element of a page. The order of the stages is known here alone. */
 import { isMusicLine } from "../elements";
 import type { ParsedTune } from "../tune-record";
-import { NotationBuilder } from "./build/builder";
+import { NotationBuilder } from "./assemble/builder";
 import { SPACE } from "./constants";
 import { splitSvgPerLine } from "./draw/split-lines";
 import { paintTune } from "./draw/tune";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../../model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { offsetsAfterEdit, shiftedOffset } from "./anchor-offsets";
 
 /** "|" stands before the anchored note, before and after. */

@@ -1,7 +1,7 @@
 /** How the anchor of a mark, the first character of its written note, stays with the note when the text changes. */
 import type { MusicModel } from "../../model/model-types";
 import type { SourceRange } from "../../notation/elements";
-import type { TextChange } from "../../shell/core";
+import type { TextChange } from "../../platform";
 
 /** Where a place in the text stands after a change; nothing when what stood there is gone. */
 export function shiftedOffset(offset: number, change: TextChange): number | undefined {

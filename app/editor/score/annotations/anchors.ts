@@ -1,11 +1,11 @@
 /** Keeps marks with their notes: in the drawing, whenever it is made anew, and in the text, whenever that changes. */
-import { getABCModel } from "../../model";
+import { getABCModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { type Annotation, annotations } from "../../model/page/state/annotations";
 import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
-import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../shell/core";
+import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../platform";
+import { type Annotation, annotations } from "../../state/annotations";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
 import { shownTune } from "../tune-selector";

@@ -9,7 +9,7 @@ async function openTune(abc: string, tuneIndex = 0): Promise<Page> {
   await page.getByText("Ready").waitFor();
   await page.evaluate(
     (project) => {
-      window.modules.shell.services.library.loadDocument(project);
+      window.modules.platform.services.library.loadDocument(project);
     },
     { abc, tuneIndex },
   );
@@ -19,7 +19,7 @@ async function openTune(abc: string, tuneIndex = 0): Promise<Page> {
 
 const heads = (page: Page) => page.locator("[data-score-pitch]");
 const marks = (page: Page) => page.locator(".anno");
-const source = (page: Page) => page.evaluate(() => window.modules.model.documentText());
+const source = (page: Page) => page.evaluate(() => window.modules.editing.documentText());
 
 async function centreOfHead(page: Page, number: number) {
   const box = await heads(page).nth(number).boundingBox();

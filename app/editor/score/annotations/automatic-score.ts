@@ -1,11 +1,12 @@
 /** Measures the drawn score for the automatic marks, and finds its measures and its melody in it. */
-import { buildABCModel, documentText, getABCModel } from "../../model";
-import { Velmora } from "../../model/page/state/velmora";
+import { documentText, getABCModel } from "../../editing";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { collectAstElements } from "../../model/tune-source";
 import { pitchToABC } from "../../model/writer/values";
 import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
-import { isSvgElement, uiRect } from "../../shell/core";
+import { isSvgElement, uiRect } from "../../platform";
+import { Velmora } from "../../state/velmora";
 import { type ChordMeasure, writtenMeasures } from "../chord-measures";
 import type { ScorePage } from "../score-pages";
 import { drawnScore } from "../score-surface";

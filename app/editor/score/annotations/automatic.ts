@@ -1,7 +1,5 @@
 /** Runs the automatic annotation over the score that is drawn. */
-import { documentText, pushIfFree, saveAnnosToTune } from "../../model";
-import { annotations } from "../../model/page/state/annotations";
-import { panels } from "../../model/page/state/panels";
+import { documentText, pushIfFree, saveAnnosToTune } from "../../editing";
 import {
   appElement,
   appRequestFrame,
@@ -10,7 +8,9 @@ import {
   errorMessage,
   log,
   services,
-} from "../../shell/core";
+} from "../../platform";
+import { annotations } from "../../state/annotations";
+import { panels } from "../../state/panels";
 import { shownTune } from "../tune-selector";
 import { anchorFinder, shownMarks } from "./anchors";
 import { type AutomaticOptions, type AutomaticScore, automaticAnnotations } from "./automatic-rules";

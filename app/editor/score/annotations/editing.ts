@@ -1,8 +1,8 @@
 /** Annotate mode: the tools of its bar, and the menu of a mark. */
-import { closeContextMenus, confirmForDocument, saveAnnosToTune } from "../../model";
-import { type Annotation, type AnnotationState, annotations } from "../../model/page/state/annotations";
-import { Velmora } from "../../model/page/state/velmora";
-import { appElement, appQuery, appQueryAll, askUser, log, tr } from "../../shell/core";
+import { closeContextMenus, confirmForDocument, saveAnnosToTune } from "../../editing";
+import { appElement, appQuery, appQueryAll, askUser, log, tr } from "../../platform";
+import { type Annotation, type AnnotationState, annotations } from "../../state/annotations";
+import { Velmora } from "../../state/velmora";
 import { annotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation, removeAnnotations } from "./list";
 

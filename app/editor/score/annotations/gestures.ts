@@ -1,14 +1,14 @@
 /** What the pointer does in annotate mode: it makes marks, moves, resizes and erases them. */
-import { openContextMenu, saveAnnosToTune } from "../../model";
+import { openContextMenu, saveAnnosToTune } from "../../editing";
+import { appRequestFrame, askUser, eventElement, tr, uiClientX, uiClientY, uiRect } from "../../platform";
 import {
   type Annotation,
   type AnnotationDrag,
   annotations,
   type HandleCorner,
-} from "../../model/page/state/annotations";
-import { panels } from "../../model/page/state/panels";
-import { Velmora } from "../../model/page/state/velmora";
-import { appRequestFrame, askUser, eventElement, tr, uiClientX, uiClientY, uiRect } from "../../shell/core";
+} from "../../state/annotations";
+import { panels } from "../../state/panels";
+import { Velmora } from "../../state/velmora";
 import { anchorFinder } from "./anchors";
 import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from "./editing";
 import {

@@ -1,8 +1,8 @@
 /** The transparent layer over the score, and the marks drawn on it. */
-import { type Annotation, annotations, type HandleCorner } from "../../model/page/state/annotations";
-import { followState } from "../../model/page/state/follow";
-import { measured } from "../../performance/measured";
-import { appElement, el, services } from "../../shell/core";
+import { measured } from "../../measured";
+import { appElement, el, services } from "../../platform";
+import { type Annotation, annotations, type HandleCorner } from "../../state/annotations";
+import { followState } from "../../state/follow";
 import { shownMarks } from "./anchors";
 
 const LAYER = "annotation-layer";

@@ -1,6 +1,6 @@
 /** The marks of the open document. Every mark enters the list here, so that the list can always be saved and opened. */
-import { type Annotation, annotations } from "../../model/page/state/annotations";
-import { log } from "../../shell/core";
+import { log } from "../../platform";
+import { type Annotation, annotations } from "../../state/annotations";
 import { shownTune } from "../tune-selector";
 import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
 

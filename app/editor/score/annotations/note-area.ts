@@ -1,5 +1,5 @@
 /** Where a drawn note or rest stands, without the chord symbols and words that are drawn with it. */
-import { uiRect } from "../../shell/core";
+import { uiRect } from "../../platform";
 
 /** Interface pixels. */
 interface Area {

@@ -1,6 +1,6 @@
 /** Marks and texts over the score: what a stored record looks like, whether it was loaded or made here. */
 import { checkedNumber } from "../../model/checks";
-import type { Annotation, AnnotationType } from "../../model/page/state/annotations";
+import type { Annotation, AnnotationType } from "../../state/annotations";
 
 export const ANNOTATION_TYPES: readonly AnnotationType[] = [
   "fingering",

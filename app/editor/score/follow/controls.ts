@@ -1,6 +1,5 @@
 /** The controls of score follow in both panes: what they show. */
-import { setFollowStatus } from "../../model";
-import { followState } from "../../model/page/state/follow";
+import { setFollowStatus } from "../../editing";
 import {
   appElement,
   efficiencyAttribute,
@@ -10,7 +9,8 @@ import {
   events,
   isViewVisible,
   tr,
-} from "../../shell/core";
+} from "../../platform";
+import { followState } from "../../state/follow";
 
 export const FOLLOW_PANES = ["abc", "score"] as const;
 

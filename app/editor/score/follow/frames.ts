@@ -1,8 +1,8 @@
 /** Reads everything that a follow paint needs of the page, before it writes anything. */
-import { documentState } from "../../model/page/state/document";
-import { efficiencyState } from "../../model/page/state/efficiency";
-import { type DrawnNote, followState } from "../../model/page/state/follow";
-import { type ABCFollowFrame, appElement, uiRect, uiScale } from "../../shell/core";
+import { type ABCFollowFrame, appElement, uiRect, uiScale } from "../../platform";
+import { documentState } from "../../state/document";
+import { efficiencyState } from "../../state/efficiency";
+import { type DrawnNote, followState } from "../../state/follow";
 import { collectDrawnScoreNoteHeads, followAxis, type ScoreFollowFrame } from "./geometry";
 
 /** Narrowest stretch of text that the pane is taken to show, and how much of a range is kept in view, in pixels. */

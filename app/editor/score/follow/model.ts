@@ -7,14 +7,14 @@ import {
   playbackScale,
   selectedModel,
   setFollowStatus,
-} from "../../model";
+} from "../../editing";
+import { measured } from "../../measured";
 import type { MusicModel } from "../../model/model-types";
-import { documentState } from "../../model/page/state/document";
-import { type FollowVoice, followState } from "../../model/page/state/follow";
-import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { measured } from "../../performance/measured";
+import { documentState } from "../../state/document";
+import { type FollowVoice, followState } from "../../state/follow";
+import { scoreLayoutState } from "../../state/score-layout";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { updateFollowControls } from "./controls";
 import { clearCurrentMarkers } from "./paint";
 import { checkedFollowSettings } from "./settings";

@@ -5,14 +5,14 @@ import {
   removePlaybackCursor,
   revealFollowABC,
   setFollowStatus,
-} from "../../model";
-import { documentState } from "../../model/page/state/document";
-import { efficiencyState } from "../../model/page/state/efficiency";
-import { followState, type PlaybackMapEntry } from "../../model/page/state/follow";
-import { panels } from "../../model/page/state/panels";
-import { transport } from "../../model/page/state/transport";
-import { measured } from "../../performance/measured";
-import { appCancelFrame, appElement, efficiencyText, el, isViewVisible, tr } from "../../shell/core";
+} from "../../editing";
+import { measured } from "../../measured";
+import { appCancelFrame, appElement, efficiencyText, el, isViewVisible, tr } from "../../platform";
+import { documentState } from "../../state/document";
+import { efficiencyState } from "../../state/efficiency";
+import { followState, type PlaybackMapEntry } from "../../state/follow";
+import { panels } from "../../state/panels";
+import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
 import { requestFollowScorePage } from "../score-pager";
 import { readABCFollowFrame, readScoreFollowFrame } from "./frames";

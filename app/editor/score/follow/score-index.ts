@@ -1,9 +1,9 @@
 /** Finds the drawing of each written note and rest, so that the follow cursor needn't search for it. */
-import { type DrawnNote, followState } from "../../model/page/state/follow";
+import { measured } from "../../measured";
 import type { DrawnElement } from "../../notation/drawn-tune";
 import type { ParsedTune } from "../../notation/tune-record";
-import { measured } from "../../performance/measured";
-import { events, isSvgElement, isViewVisible } from "../../shell/core";
+import { events, isSvgElement, isViewVisible } from "../../platform";
+import { type DrawnNote, followState } from "../../state/follow";
 import { drawnScore } from "../score-surface";
 import { collectDrawnScoreStaffs, findDrawnScoreStaff } from "./geometry";
 

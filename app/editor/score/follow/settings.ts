@@ -1,5 +1,5 @@
 /** What a project keeps of score follow, checked. */
-import type { FollowSettings } from "../../model/page/state/document";
+import type { FollowSettings } from "../../state/document";
 
 const MOST_VOICES = 10_000;
 const LONGEST_KEY = 512;

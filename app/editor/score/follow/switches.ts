@@ -1,10 +1,10 @@
 /** What the musician chooses of score follow: the voice, whether panes scroll along, and whether to follow at all. */
-import { hidePlaybackCursor, markProjectDirty, selectedModel, setFollowStatus } from "../../model";
-import { documentState } from "../../model/page/state/document";
-import { followState } from "../../model/page/state/follow";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { appElement, appWindowListen } from "../../shell/core";
+import { hidePlaybackCursor, markProjectDirty, selectedModel, setFollowStatus } from "../../editing";
+import { appElement, appWindowListen } from "../../platform";
+import { documentState } from "../../state/document";
+import { followState } from "../../state/follow";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { FOLLOW_PANES, updateFollowControls } from "./controls";
 import { prepareFollowForPlayback, repaintFollow } from "./model";
 import { clearCurrentMarkers, showMeasure, startPlaybackSync, stopPlaybackSync } from "./paint";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../../model/build/build-abc-model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { followRange, followVoicesOf, placeFollowEvents } from "./timeline";
 
 const abc = `X:1

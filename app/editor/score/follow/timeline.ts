@@ -1,10 +1,10 @@
 /** The written notes and rests of each voice, and when they sound. */
-import { followVoiceKey } from "../../model";
+import { followVoiceKey } from "../../editing";
 import type { MusicModel, Slot, Track } from "../../model/model-types";
-import type { FollowEvent, FollowVoice, PlaybackMapEntry } from "../../model/page/state/follow";
+import { measureAtPosition } from "../../model/note-index";
+import { swingTime } from "../../model/swing";
 import { beatToTime } from "../../model/tempo-map";
-import { swingTime } from "../../sound/engine/mix";
-import { measureAtPosition } from "../playback/note-index";
+import type { FollowEvent, FollowVoice, PlaybackMapEntry } from "../../state/follow";
 
 /** The characters without the blanks around them, which may reach into the next line. */
 export function followRange(

@@ -1,13 +1,13 @@
 /** Tells which note of the music a drawn head writes: by its place in the text and its step, never by its order. */
-import { getABCModel } from "../../model";
+import { getABCModel } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
-import { documentState } from "../../model/page/state/document";
-import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
 import { collectAstElements } from "../../model/tune-source";
 import { pitchName } from "../../model/writer/values";
 import { isNote, type NoteElement } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
-import { isSvgElement, tr } from "../../shell/core";
+import { isSvgElement, tr } from "../../platform";
+import { documentState } from "../../state/document";
+import { type ScoreHead, scoreInputState } from "../../state/score-input";
 import { annotateClickedNote } from "../annotations/gestures";
 import { drawnScore } from "../score-surface";
 import { selectScorePitch } from "./selected-note";

@@ -15,14 +15,14 @@ async function openTune(abc: string, expectedErrors = SILENCE): Promise<Page> {
 async function load(page: Page, abc: string, tuneIndex = 0): Promise<void> {
   await page.evaluate(
     (project) => {
-      window.modules.shell.services.library.loadDocument(project);
+      window.modules.platform.services.library.loadDocument(project);
     },
     { abc, tuneIndex },
   );
   await page.locator("#score-surface svg").waitFor();
 }
 
-const source = (page: Page) => page.evaluate(() => window.modules.model.documentText());
+const source = (page: Page) => page.evaluate(() => window.modules.editing.documentText());
 
 const heads = (page: Page) => page.locator("[data-score-pitch]");
 const names = (page: Page) =>

@@ -1,9 +1,9 @@
-import { annotations } from "../../model/page/state/annotations";
-import { panels } from "../../model/page/state/panels";
-import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
-import { scoreLayoutState } from "../../model/page/state/score-layout";
 import { STEP } from "../../notation/engrave/constants";
-import { appElement, eventElement, services, uiClientY } from "../../shell/core";
+import { appElement, eventElement, services, uiClientY } from "../../platform";
+import { annotations } from "../../state/annotations";
+import { panels } from "../../state/panels";
+import { type ScoreHead, scoreInputState } from "../../state/score-input";
+import { scoreLayoutState } from "../../state/score-layout";
 import { editSelectedScorePitch, HEAD, HIGHEST_PITCH, selectScorePitch } from "./selected-note";
 
 /** Nothing is written. */

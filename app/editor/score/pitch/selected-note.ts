@@ -5,9 +5,8 @@ import {
   documentText,
   graphicalABCChanges,
   musicalError,
-} from "../../model";
+} from "../../editing";
 import type { ModelNote } from "../../model/model-types";
-import { type ScoreHead, scoreInputState } from "../../model/page/state/score-input";
 import { pitchName } from "../../model/writer/values";
 import {
   appActiveElement,
@@ -17,7 +16,8 @@ import {
   events,
   services,
   tr,
-} from "../../shell/core";
+} from "../../platform";
+import { type ScoreHead, scoreInputState } from "../../state/score-input";
 import { keepNoteInView } from "../shown-pages";
 
 /** A head that can be selected. */

@@ -1,10 +1,10 @@
 /** The music of the working MIDI as the player and the grids use it. */
-import { midiToModel } from "../../model";
+import { midiToModel } from "../../editing";
+import { measured } from "../../measured";
+import { withControllers } from "../../model/midi-controllers";
 import type { MusicModel } from "../../model/model-types";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { measured } from "../../performance/measured";
-import { withControllers } from "../../sound/engine/controllers";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 
 /** Kept until the working MIDI or the text changes. A model that an import has prepared lacks the controllers. */
 export const getMidiPlaybackModel = measured("model", "getMidiPlaybackModel", (): MusicModel | undefined => {

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from "vitest";
-import { transport } from "../../model/page/state/transport";
+import { transport } from "../../state/transport";
 import { audioReadyForPaint } from "./paint-gate";
 
 const queue = [{ t0: 0 }, { t0: 0.3 }, { t0: 0.31 }];

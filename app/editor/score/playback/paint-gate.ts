@@ -1,6 +1,6 @@
 /** When views may draw while music plays: never so that a sound comes late. */
-import { transport } from "../../model/page/state/transport";
-import { appRequestFrame } from "../../shell/core";
+import { appRequestFrame } from "../../platform";
+import { transport } from "../../state/transport";
 
 /** Seconds ahead of its sound by which the next event must be handed over at the latest. */
 const RESERVE = 0.3;

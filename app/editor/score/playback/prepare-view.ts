@@ -1,17 +1,18 @@
 /** Brings all visible views up to date before sound starts, so that none has to be built while it plays. */
-import { buildPianoRollData, cancelViewRefresh, getNoteDisplayIndex } from "../../model";
+import { buildPianoRollData, cancelViewRefresh, getNoteDisplayIndex } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { followState } from "../../model/page/state/follow";
-import type { ViewMode } from "../../model/page/state/panels";
-import { pianoRoll } from "../../model/page/state/piano-roll";
-import { tracker } from "../../model/page/state/tracker";
-import { transport } from "../../model/page/state/transport";
-import { isViewVisible, services, settleSource } from "../../shell";
+import { isViewVisible, services } from "../../platform";
+import { yieldPlaybackTask } from "../../platform/work-slices";
+import { settleSource } from "../../shell";
+import { followState } from "../../state/follow";
+import type { ViewMode } from "../../state/panels";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
 import { prepareFollowForPlayback } from "../follow/model";
 import { paintFollowAt } from "../follow/paint";
 import { ensureStudioScore } from "../render-score";
 import { showFollowedPage } from "../score-pager";
-import { yieldPlaybackTask } from "./tasks";
 
 const MOST_PASSES = 10;
 

@@ -16,7 +16,7 @@ C,D,C,D,|C,4|
 async function openSong(options: OpenOptions = {}): Promise<Page> {
   const page = await openEditor({ expectedErrors: /positive note length/, ...options });
   await page.getByText("Ready — validation without rewriting").waitFor();
-  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), SONG);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), SONG);
   return page;
 }
 
@@ -67,7 +67,7 @@ test("the playhead goes to the position and along with the music, and what sound
   await page.locator("#editor-notation").selectOption("tab");
   const shownAt = (seconds: number) =>
     page.evaluate((seconds) => {
-      window.modules.model.setPlaybackCursorSec(seconds);
+      window.modules.editing.setPlaybackCursorSec(seconds);
       const lit = [...document.querySelectorAll(".tab-note")].filter(
         (note) => note.querySelector("rect")?.getAttribute("fill") !== "white",
       );

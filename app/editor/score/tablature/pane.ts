@@ -2,18 +2,10 @@
  * The followed voice as tablature in the place of the score: when the musician wants it, and for drums unless the
  * score is wanted.
  */
-import { playbackSourceTime } from "../../model";
-import { followState } from "../../model/page/state/follow";
-import { transport } from "../../model/page/state/transport";
-import {
-  appCancelFrame,
-  appElement,
-  el,
-  events,
-  interfaceLanguage,
-  isViewVisible,
-  tr,
-} from "../../shell/core";
+import { playbackSourceTime } from "../../editing";
+import { appCancelFrame, appElement, el, events, interfaceLanguage, isViewVisible, tr } from "../../platform";
+import { followState } from "../../state/follow";
+import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
 import { ensureStudioScore } from "../render-score";
 import { isTablatureShown, setTablatureShown } from "../score-surface";

@@ -1,5 +1,5 @@
 /** How the musician wants to see the followed voice: as score or tablature, and on which strings. Kept in the browser. */
-import { readSetting, writeSetting } from "../../shell/core";
+import { readSetting, writeSetting } from "../../platform";
 import { type GuitarId, guitars, isGuitar } from "./instruments";
 
 export const MODES = ["auto", "score", "tab"] as const;

@@ -2,8 +2,8 @@
  * Draws voices as guitar or bass tablature, or as a percussion grid, on a time axis, and moves a playhead through them.
  * Needs no style sheet: lessons show it too.
  */
-import { type LanguageCode, languageOf, UI_LANGUAGES } from "../../shell/localization/languages";
-import { UI_DICTIONARIES } from "../../shell/localization/messages";
+import { type LanguageCode, languageOf, UI_LANGUAGES } from "../../platform/localization/languages";
+import { UI_DICTIONARIES } from "../../platform/localization/messages";
 import { type Attributes, addSvg, makeSvg } from "../svg";
 import {
   type Column,

@@ -1,5 +1,5 @@
 /** What the controls of the instrument's tablature say, and the reset of the workspace. */
-import { defineMessages } from "../../shell/core";
+import { defineMessages } from "../../platform";
 import { UNPLAYABLE } from "./tab-view";
 
 export const TUNING = "Open strings (MIDI, low → high)";

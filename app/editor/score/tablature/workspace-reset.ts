@@ -1,11 +1,9 @@
 /** Brings the workspace back to how it is at first, with a button for it in the interface settings. */
+import { contribute, el, services } from "../../platform";
 import {
-  contribute,
   dockAllViews,
-  el,
   resetPaneSizes,
   resetStatusPanelSize,
-  services,
   setInterfaceZoom,
   setWorkspaceLayout,
 } from "../../shell";

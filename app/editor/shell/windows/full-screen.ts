@@ -1,10 +1,14 @@
 /** The full screen button of the interface settings. */
-import { contribute } from "../contributions";
-import { appElement } from "../documents";
-import { efficiencyAttribute, efficiencyText, el } from "../elements";
-import { tr } from "../localization/translate";
-import { log } from "../log/log";
-import { services } from "../services";
+import {
+  appElement,
+  contribute,
+  efficiencyAttribute,
+  efficiencyText,
+  el,
+  log,
+  services,
+  tr,
+} from "../../platform";
 import { layoutInterface } from "../workspace/fit";
 
 export function installFullscreen(): void {

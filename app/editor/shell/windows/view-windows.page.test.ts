@@ -27,7 +27,7 @@ const order = (page: Page) =>
 
 const bookkeeping = (page: Page) =>
   page.evaluate(() => {
-    const { entries, documents, frames } = window.modules.shell.viewWindows;
+    const { entries, documents, frames } = window.modules.platform.viewWindows;
     return [entries.size, documents.size, frames.size];
   });
 
@@ -44,7 +44,7 @@ test.each([
 
     await view.locator("[data-score-pitch]").first().focus();
     await view.keyboard.press("Alt+ArrowUp");
-    await expect.poll(() => page.evaluate(() => window.modules.model.documentText())).toContain("^c d e f");
+    await expect.poll(() => page.evaluate(() => window.modules.editing.documentText())).toContain("^c d e f");
 
     await page.selectOption("#ui-language", "ar");
     expect(
@@ -84,7 +84,7 @@ test("two views have windows while the page shows the third, until all are broug
 
   // A window that the user closes gives its view back as well.
   await tracker.close({ runBeforeUnload: true });
-  await expect.poll(() => page.evaluate(() => window.modules.shell.isViewDetached("tracker"))).toBe(false);
+  await expect.poll(() => page.evaluate(() => window.modules.platform.isViewDetached("tracker"))).toBe(false);
   await page.click("#view-score-btn");
   expect(await visible()).toEqual(["Score", false, 1]);
   await page.evaluate(() => window.modules.shell.dockAllViews());

@@ -2,38 +2,40 @@
  * Views in windows of their own. A view's live elements move there and back, never copies of them: this page
  * stays the owner of the music, and each element returns to the marker it left.
  */
-import { cancelViewRefresh } from "../../model";
-import { panels, type ViewMode, workspaceState } from "../../model/page/state/panels";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { closeModalsIn } from "../dialogs";
+import { cancelViewRefresh } from "../../editing";
 import {
   appElement,
+  closeModalsIn,
+  el,
+  errorMessage,
+  events,
   hasDetachedViews,
   isViewDetached,
+  isViewMode,
+  isViewVisible,
+  localizeSubtree,
+  log,
   newViewWindow,
+  readSetting,
   refreshViewObservers,
   registerViewDocument,
+  services,
+  showView,
+  syncWorkspaceVisibility,
   unregisterViewDocument,
   type ViewWindowEntry,
   viewWindows,
-} from "../documents";
-import { el } from "../elements";
-import { errorMessage } from "../errors";
-import { events } from "../events";
-import { localizeSubtree } from "../localization/page-texts";
-import { log } from "../log/log";
-import { services } from "../services";
-import { readSetting } from "../settings";
-import { showView } from "../views";
+} from "../../platform";
+import { panels, type ViewMode, workspaceState } from "../../state/panels";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { layoutInterface } from "../workspace/fit";
 import { finishPaneDrag } from "../workspace/pane-layout";
-import { isViewMode, isViewVisible, syncWorkspaceVisibility } from "../workspace/visibility";
 import { buildViewDocument, type ViewPlaces, viewToolButton } from "./window-document";
 import { sizeViewWindow } from "./window-size";
 import "./window-texts";
 
-export { VIEW_NAMES as WINDOW_VIEW_NAMES } from "../workspace/visibility";
+export { VIEW_NAMES as WINDOW_VIEW_NAMES } from "../../platform";
 
 /** The elements of each view in the order in which they move; the last one is the view itself. */
 const MOVED: Readonly<Record<ViewMode, readonly (readonly [id: string, place: "tools" | "bar" | "view"])[]>> =

@@ -1,8 +1,6 @@
 /** The document of a view window: the page's styles, a title bar with transport and dock button, the view's place. */
-import type { ViewMode } from "../../model/page/state/panels";
-import { el } from "../elements";
-import { services } from "../services";
-import { VIEW_NAMES } from "../workspace/visibility";
+import { el, services, VIEW_NAMES } from "../../platform";
+import type { ViewMode } from "../../state/panels";
 
 /** Where moved elements go. */
 export interface ViewPlaces {

@@ -1,12 +1,9 @@
 /** Gives a view window the interface zoom, and draws its view again when the window has got its size. */
-import { followState } from "../../model/page/state/follow";
-import { transport } from "../../model/page/state/transport";
-import { measured } from "../../performance/measured";
-import type { ViewWindowEntry } from "../documents";
-import { efficiencyClass, efficiencyStyle } from "../elements";
-import { uiScale } from "../geometry";
-import { services } from "../services";
-import { refreshView } from "../views";
+import { measured } from "../../measured";
+import type { ViewWindowEntry } from "../../platform";
+import { efficiencyClass, efficiencyStyle, refreshView, services, uiScale } from "../../platform";
+import { followState } from "../../state/follow";
+import { transport } from "../../state/transport";
 
 const NARROW = 600;
 const REDRAW_DELAY = 100;

@@ -1,5 +1,5 @@
 /** What view windows, their buttons and full screen say. */
-import { defineMessages } from "../localization/messages";
+import { defineMessages } from "../../platform";
 
 defineMessages({
   fr: {

@@ -1,11 +1,19 @@
 /** The buttons that move views into windows and back, and what follows layout and language in those windows. */
-import type { ViewMode } from "../../model/page/state/panels";
-import { appElement, dockedViewMode, isViewDetached, viewWindows } from "../documents";
-import { efficiencyAttribute } from "../elements";
-import { events } from "../events";
-import { interfaceLanguage, languageOf } from "../localization/languages";
-import { tr } from "../localization/translate";
-import { isStudioWorkspace, isViewMode, VIEW_NAMES } from "../workspace/visibility";
+import {
+  appElement,
+  dockedViewMode,
+  efficiencyAttribute,
+  events,
+  interfaceLanguage,
+  isStudioWorkspace,
+  isViewDetached,
+  isViewMode,
+  languageOf,
+  tr,
+  VIEW_NAMES,
+  viewWindows,
+} from "../../platform";
+import type { ViewMode } from "../../state/panels";
 import { installFullscreen } from "./full-screen";
 import { detachView, dockAllViews } from "./view-windows";
 import { viewToolButton } from "./window-document";

@@ -1,16 +1,25 @@
 /** Fits the page into its window: side by side or in one column, in the window's height or scrolling. */
-import { tracker } from "../../model/page/state/tracker";
-import { transport } from "../../model/page/state/transport";
-import { measured } from "../../performance/measured";
-import { appElement, appQuery, dockedViewMode, viewWindows } from "../documents";
-import { efficiencyClass, efficiencyStyle } from "../elements";
-import { appRequestFrame } from "../frames";
-import { uiRect, uiScale, uiViewportHeight, uiViewportWidth } from "../geometry";
-import { services } from "../services";
+import { measured } from "../../measured";
+import {
+  appElement,
+  appQuery,
+  appRequestFrame,
+  dockedViewMode,
+  efficiencyClass,
+  efficiencyStyle,
+  isStudioWorkspace,
+  services,
+  uiRect,
+  uiScale,
+  uiViewportHeight,
+  uiViewportWidth,
+  viewWindows,
+} from "../../platform";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
 import { sizeViewWindow } from "../windows/window-size";
 import { bodyLength, paneChromeHeight, requestPaneLayout } from "./pane-layout";
 import { paneSplitState, scheduleWorkspaceRefresh, statusPanelState } from "./refresh";
-import { isStudioWorkspace } from "./visibility";
 import { positionZoomPopup } from "./zoom-popup";
 
 /** The widest page, without its margins, whose panes stand below each other. */

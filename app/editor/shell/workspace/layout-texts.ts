@@ -1,5 +1,5 @@
 /** What the choice of the workspace layout says. */
-import { defineMessages } from "../localization/messages";
+import { defineMessages } from "../../platform";
 
 defineMessages({
   fr: {

@@ -2,27 +2,36 @@
  * The two layouts of the workspace: classic with the ABC text and one view, studio with four views at once.
  * Both show the same live elements, which move between their places.
  */
-import { cancelViewRefresh } from "../../model";
-import { documentState } from "../../model/page/state/document";
-import { panels, type ViewMode, workspaceState } from "../../model/page/state/panels";
-import { pianoRoll } from "../../model/page/state/piano-roll";
-import { scoreInputState } from "../../model/page/state/score-input";
-import { tracker } from "../../model/page/state/tracker";
-import { transport } from "../../model/page/state/transport";
-import { contribute } from "../contributions";
-import { appElement, appQuery, appQueryAll, hasDetachedViews } from "../documents";
-import { el } from "../elements";
+import { cancelViewRefresh } from "../../editing";
+import {
+  appElement,
+  appQuery,
+  appQueryAll,
+  contribute,
+  el,
+  eventElement,
+  hasDetachedViews,
+  isViewMode,
+  log,
+  markWorkspaceFocus,
+  readSetting,
+  services,
+  showView,
+  syncWorkspaceVisibility,
+  VIEW_NAMES,
+  writeSetting,
+} from "../../platform";
+import { documentState } from "../../state/document";
+import { panels, type ViewMode, workspaceState } from "../../state/panels";
+import { pianoRoll } from "../../state/piano-roll";
+import { scoreInputState } from "../../state/score-input";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
 import { setFloatingHelp } from "../floating-help";
-import { log } from "../log/log";
-import { eventElement } from "../nodes";
-import { services } from "../services";
-import { readSetting, writeSetting } from "../settings";
-import { showView } from "../views";
 import { dockAllViews, focusViewWindow } from "../windows/view-windows";
 import { layoutInterface, requestPaneChromeRefresh } from "./fit";
 import { finishPaneDrag } from "./pane-layout";
 import { scheduleWorkspaceRefresh } from "./refresh";
-import { isViewMode, markWorkspaceFocus, syncWorkspaceVisibility, VIEW_NAMES } from "./visibility";
 import "./layout-texts";
 
 const STORAGE_KEY = "velmora-workspace-layout-v1";

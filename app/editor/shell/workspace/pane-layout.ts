@@ -1,12 +1,16 @@
 /** Measures the workspace, sizes its panes and places the handles between them; knows the drag under way. */
-import { workspaceState } from "../../model/page/state/panels";
-import { appElement } from "../documents";
-import { efficiencyAttribute, efficiencyStyle } from "../elements";
-import { appRequestFrame } from "../frames";
-import { uiRect, uiScale } from "../geometry";
-import { tr } from "../localization/translate";
-import { services } from "../services";
-import { writeSetting } from "../settings";
+import {
+  appElement,
+  appRequestFrame,
+  efficiencyAttribute,
+  efficiencyStyle,
+  services,
+  tr,
+  uiRect,
+  uiScale,
+  writeSetting,
+} from "../../platform";
+import { workspaceState } from "../../state/panels";
 import { type PaneArrangement, type PaneKind, type PaneMetric, planPanes, withPaneSize } from "./pane-sizes";
 import { PANE_HINT } from "./pane-texts";
 import {

@@ -21,7 +21,7 @@ const paneSize = (page: Page, { pane, axis }: Boundary) =>
       const frame = () => new Promise(requestAnimationFrame);
       for (let frames = 0; frames < 4; frames += 1) await frame();
       const element = document.getElementById(id);
-      return element ? Math.round(window.modules.shell.uiRect(element)[side]) : 0;
+      return element ? Math.round(window.modules.platform.uiRect(element)[side]) : 0;
     },
     [pane, axis === "x" ? "width" : "height"] as const,
   );

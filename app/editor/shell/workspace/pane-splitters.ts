@@ -1,11 +1,6 @@
 /** The handles between the panes: dragging, keys, double click, and the button that resets them all. */
-import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { contribute } from "../contributions";
-import { appQuery, appWindowListen } from "../documents";
-import { el } from "../elements";
-import { uiScale } from "../geometry";
-import { services } from "../services";
-import { readSetting } from "../settings";
+import { appQuery, appWindowListen, contribute, el, readSetting, services, uiScale } from "../../platform";
+import { scoreLayoutState } from "../../state/score-layout";
 import { requestPaneChromeRefresh } from "./fit";
 import {
   finishPaneDrag,

@@ -1,5 +1,5 @@
 /** What the handles between the panes and their reset say. */
-import { defineMessages } from "../localization/messages";
+import { defineMessages } from "../../platform";
 
 export const PANE_HINT =
   "Drag to resize. Double-click to reset. Arrow keys move; Shift moves faster; Escape cancels.";

@@ -1,10 +1,9 @@
 /** Which boundary of the workspace is being moved, and the one repaint of the views when it has come to rest. */
-import { documentState } from "../../model/page/state/document";
-import { followState } from "../../model/page/state/follow";
-import { pianoRoll } from "../../model/page/state/piano-roll";
-import { tracker } from "../../model/page/state/tracker";
-import { appRequestFrame } from "../frames";
-import { services } from "../services";
+import { appRequestFrame, isViewVisible, services } from "../../platform";
+import { documentState } from "../../state/document";
+import { followState } from "../../state/follow";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
 import {
   DEFAULT_PANE_PREFERENCES,
   type PaneArrangement,
@@ -12,7 +11,6 @@ import {
   type PaneMetric,
   type PanePreferences,
 } from "./pane-sizes";
-import { isViewVisible } from "./visibility";
 
 type Timer = ReturnType<typeof setTimeout>;
 

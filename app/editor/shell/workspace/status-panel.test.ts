@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import { interfaceZoomState } from "../geometry";
+import { interfaceZoomState } from "../../platform";
 import { statusPanelState } from "./refresh";
 import { installStatusPanel, setStatusPanelHeight, statusPanelMaximum } from "./status-panel";
 

@@ -1,8 +1,16 @@
 /** The height of the status panel: its limits, the grip on its upper edge and the stored preference. */
-import { appElement, appQuery } from "../documents";
-import { efficiencyStyle } from "../elements";
-import { interfaceZoomState, uiClientY, uiRect, uiViewportHeight, uiViewportWidth } from "../geometry";
-import { readSetting, writeSetting } from "../settings";
+import {
+  appElement,
+  appQuery,
+  efficiencyStyle,
+  interfaceZoomState,
+  readSetting,
+  uiClientY,
+  uiRect,
+  uiViewportHeight,
+  uiViewportWidth,
+  writeSetting,
+} from "../../platform";
 import { refreshInterfaceCapacity, STACKED_WIDTH } from "./fit";
 import { paneSplitState, STATUS_PANEL_DEFAULT, scheduleWorkspaceRefresh, statusPanelState } from "./refresh";
 

@@ -1,17 +1,21 @@
 /** Puts the workspace together, and keeps it in shape when the window, the language or a bar changes. */
-import { scoreInputState } from "../../model/page/state/score-input";
-import { tracker } from "../../model/page/state/tracker";
-import { transport } from "../../model/page/state/transport";
-import { appElement, appQuery } from "../documents";
-import { appCancelFrame } from "../frames";
-import { interfaceZoomState } from "../geometry";
-import { refreshTranslatedLog } from "../log/log";
-import { provide, services } from "../services";
+import {
+  appCancelFrame,
+  appElement,
+  appQuery,
+  interfaceZoomState,
+  provide,
+  refreshTranslatedLog,
+  services,
+  syncWorkspaceVisibility,
+} from "../../platform";
+import { scoreInputState } from "../../state/score-input";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
 import { localizeTrackerNoteTooltips, localizeTrackerSummary } from "../tracker-texts";
 import { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./fit";
 import { installWorkspaceLayout } from "./layouts";
 import { installPaneSplitters } from "./pane-splitters";
-import { syncWorkspaceVisibility } from "./visibility";
 import { installZoomControls, setInterfaceZoom, storedInterfaceZoom } from "./zoom";
 import { positionZoomPopup } from "./zoom-popup";
 

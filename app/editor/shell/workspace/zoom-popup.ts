@@ -1,7 +1,5 @@
 /** Where the interface settings stand: under the brand button, and always inside the window. */
-import { appElement } from "../documents";
-import { efficiencyStyle } from "../elements";
-import { uiRect, uiViewportHeight, uiViewportWidth } from "../geometry";
+import { appElement, efficiencyStyle, uiRect, uiViewportHeight, uiViewportWidth } from "../../platform";
 
 const WIDTH = 320;
 const LEAST_WIDTH = 180;

@@ -1,16 +1,20 @@
 /** The interface zoom and its controls. The browser's own zoom keeps its keys. */
-import { tracker } from "../../model/page/state/tracker";
-import { appElement, appListen } from "../documents";
-import { interfaceZoomState } from "../geometry";
-import { eventElement } from "../nodes";
-import { services } from "../services";
-import { readSetting, writeSetting } from "../settings";
-import { refreshView } from "../views";
+import {
+  appElement,
+  appListen,
+  eventElement,
+  interfaceZoomState,
+  isViewVisible,
+  readSetting,
+  refreshView,
+  services,
+  writeSetting,
+} from "../../platform";
+import { tracker } from "../../state/tracker";
 import { layoutInterface } from "./fit";
 import { finishPaneDrag } from "./pane-layout";
 import { scheduleWorkspaceRefresh, statusPanelState } from "./refresh";
 import { setStatusPanelHeight } from "./status-panel";
-import { isViewVisible } from "./visibility";
 import { toggleInterfaceZoom } from "./zoom-popup";
 
 const STORAGE_KEY = "velmora-interface-zoom";

@@ -1,5 +1,5 @@
 /** Has a worker read a sound bank: one worker, one deadline, one answer. */
-import { startSlices } from "../../score/playback/tasks";
+import { startSlices } from "../../platform/work-slices";
 import type { BankAnswer, BankMessage, ReadBank } from "./bank-worker";
 
 const DEADLINE_MS = 30_000;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../../model/build/build-abc-model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { type PreparationOptions, playbackEvents } from "./events";
 
 /** A second for each quarter note: a long note, two eighths of which one is staccato, and a drum beat. */

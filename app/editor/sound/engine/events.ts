@@ -1,6 +1,6 @@
 /** Turns a model into the events that a synthesizer plays. Playback seconds are source seconds at the chosen tempo. */
 import type { MusicModel } from "../../model/model-types";
-import { swingTime } from "./mix";
+import { swingTime } from "../../model/swing";
 
 /** How a program sounds; a sampled voice knows by the program alone. */
 export interface VoiceProfile {

@@ -1,5 +1,5 @@
 /** Plays a passage over and over: every cycle hands over the same queue, one cycle's length later. */
-import { type PlayedLoop, transport } from "../../model/page/state/transport";
+import { type PlayedLoop, transport } from "../../state/transport";
 import type { MidiSynth } from "./midi-synth";
 
 const MAX_EVENTS = 256;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { FakeAudioContext } from "../../../../test/fake-audio";
-import { buildABCModel } from "../../model/build/build-abc-model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { PlaybackEvent } from "./events";
 import { MidiSynth } from "./midi-synth";
 

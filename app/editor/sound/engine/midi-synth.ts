@@ -2,13 +2,14 @@
  * Plays a model on the audio clock: its events are prepared and sorted first, then handed to the voices half a
  * second ahead, so that a busy page never makes them late.
  */
+import { measured } from "../../measured";
+import { withControllers } from "../../model/midi-controllers";
 import { type MidiFile, midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
-import { type PlayedLoop, transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { measured } from "../../performance/measured";
-import { sortPlaybackEvents, startSlices } from "../../score/playback/tasks";
-import { type PlayedControls, shapesVoices, withControllers } from "./controllers";
+import { sortPlaybackEvents, startSlices } from "../../platform/work-slices";
+import { type PlayedLoop, transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import { type PlayedControls, shapesVoices } from "./controllers";
 import {
   type EventProgress,
   type PlaybackEvent,

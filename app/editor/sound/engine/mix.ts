@@ -1,7 +1,6 @@
-/** How loud each voice is, and where swing moves the notes. */
+/** How loud each voice is. */
 import type { MusicModel } from "../../model/model-types";
-import type { VoiceState } from "../../model/page/state/transport";
-import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import type { VoiceState } from "../../state/transport";
 
 /** Mixer entries by track index as text. A track without one is at full level. */
 export type VoiceStates = Readonly<Record<string, VoiceState>>;
@@ -22,18 +21,4 @@ export function mixFor({ tracks }: Pick<MusicModel, "tracks">, states: VoiceStat
     if (state) mix[index] = state;
   }
   return mix;
-}
-
-const STRAIGHT = 50;
-const MOST_SWING = 0.8;
-const HALF_A_BEAT = 0.5;
-const SAME_BEAT = 1e-7;
-
-/** Moves what falls exactly between two quarter notes. `swing` is the share of the beat before it, in percent. */
-export function swingTime(time: number, { tempoMap }: Pick<MusicModel, "tempoMap">, swing: number): number {
-  if (!(swing > STRAIGHT)) return time;
-  const beat = timeToBeat(time, tempoMap);
-  const quarter = Math.floor(beat);
-  if (Math.abs(beat - quarter - HALF_A_BEAT) > SAME_BEAT) return time;
-  return beatToTime(quarter + Math.min(MOST_SWING, swing / 100), tempoMap);
 }

@@ -1,5 +1,5 @@
 /** Notes from a sound bank on any synthesizer graph: each region that the bank has for a note becomes one voice. */
-import { measured } from "../../performance/measured";
+import { measured } from "../../measured";
 import { regions } from "../bank/lookup";
 import type { SoundBank } from "../bank/sound-bank";
 import { prepareRoom, softClipCurve, takeRoom } from "./room";

@@ -1,9 +1,9 @@
 /** What the front panel and the export menu show of the A/B passage. */
-import { playbackScale } from "../../model";
+import { playbackScale } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import type { MeasureLoop } from "../../model/page/state/transport";
 import { beatToTime } from "../../model/tempo-map";
-import { appElement, appQueryAll, closeAllDropdowns, contribute, el } from "../../shell/core";
+import { appElement, appQueryAll, closeAllDropdowns, contribute, el } from "../../platform";
+import type { MeasureLoop } from "../../state/transport";
 import { clock, updateClock } from "../transport/display";
 import type { LoopFormat } from "./excerpt";
 import { loopText, namedBy, showsText } from "./labels";

@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from "vitest";
-import { buildABCModel } from "../../model/build/build-abc-model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { ModelNote, MusicModel } from "../../model/model-types";
-import { transport } from "../../model/page/state/transport";
 import { beatToTime } from "../../model/tempo-map";
+import { transport } from "../../state/transport";
 import { clipModelForLoop } from "./excerpt";
 
 afterEach(() => {

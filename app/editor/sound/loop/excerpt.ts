@@ -1,5 +1,6 @@
 /** The A/B passage as music of its own, and its way into a file. The document isn't touched. */
-import { selectedModel } from "../../model";
+import { selectedModel } from "../../editing";
+import { controlValue } from "../../model/midi-controllers";
 import type {
   ChannelControls,
   ControlPoint,
@@ -9,15 +10,15 @@ import type {
   NotatedTrack,
   Track,
 } from "../../model/model-types";
-import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { type LoopRange, transport } from "../../model/page/state/transport";
+import { swingTime } from "../../model/swing";
 import { beatToTime, tempoMapFromEvents, timeToBeat } from "../../model/tempo-map";
 import { safeFilename } from "../../model/text";
 import { serializeModelToABC } from "../../model/writer/serialize";
+import { appElement, type ExportJob, services } from "../../platform";
 import { settleSource } from "../../shell";
-import { appElement, type ExportJob, services } from "../../shell/core";
-import { controlValue } from "../engine/controllers";
-import { mixFor, mixGain, swingTime } from "../engine/mix";
+import { scoreLayoutState } from "../../state/score-layout";
+import { type LoopRange, transport } from "../../state/transport";
+import { mixFor, mixGain } from "../engine/mix";
 import { ABCGM } from "../gm";
 import { exportWAV, type WrittenWav } from "../render/export-wav";
 import { loopText } from "./labels";

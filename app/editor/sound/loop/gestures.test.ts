@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
-import { buildABCModel } from "../../model/build/build-abc-model";
 import { cloneModelForEdit } from "../../model/editable-copy";
-import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../model/page/state/piano-roll";
-import { tracker } from "../../model/page/state/tracker";
-import { interfaceZoomState } from "../../shell/core";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { interfaceZoomState } from "../../platform";
+import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
 import { beatAtEvent } from "./gestures";
 
 document.body.innerHTML = `

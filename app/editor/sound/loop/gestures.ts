@@ -1,11 +1,11 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
-import { followState } from "../../model/page/state/follow";
-import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../model/page/state/piano-roll";
-import { tracker } from "../../model/page/state/tracker";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
 import { timeToBeat } from "../../model/tempo-map";
-import { appElement, eventElement, services, uiClientX, uiClientY, uiRect } from "../../shell/core";
+import { appElement, eventElement, services, uiClientX, uiClientY, uiRect } from "../../platform";
+import { followState } from "../../state/follow";
+import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { ABCLoop } from "./loop";
 
 const CONTROLS = "button, input, select, textarea, .CodeMirror";

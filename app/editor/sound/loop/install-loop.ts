@@ -1,6 +1,6 @@
 /** Puts the A/B passage into the page: its buttons, menu entries, help, gestures and marks. */
-import { knownModel } from "../../model";
-import { defineCommands, events, provide } from "../../shell/core";
+import { knownModel } from "../../editing";
+import { defineCommands, events, provide } from "../../platform";
 import { buildLoopButtons, buildLoopExports, buildLoopHelp } from "./controls";
 import { installDocument } from "./gestures";
 import { translateLoopLabels } from "./labels";

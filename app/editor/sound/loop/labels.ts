@@ -1,5 +1,5 @@
 /** Texts of the A/B passage, on the page and in messages. They come from the table that exports use as well. */
-import { appQueryAll, isText, textOf } from "../../shell/core";
+import { appQueryAll, isText, textOf } from "../../platform";
 import type { LoopTextKey } from "../texts/loop";
 import { clock, updateClock } from "../transport/display";
 import "../texts/loop";

@@ -1,7 +1,7 @@
 /** The dialog in which the A/B passage is set by numbers. */
-import { musicalError, openLoopModal, selectedModel } from "../../model";
+import { musicalError, openLoopModal, selectedModel } from "../../editing";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { closeModal, el, errorMessage, openModal } from "../../shell/core";
+import { closeModal, el, errorMessage, openModal } from "../../platform";
 import { loopText, showsText, translateLoopLabels } from "./labels";
 import type { Loop } from "./loop";
 

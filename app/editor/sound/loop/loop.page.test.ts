@@ -32,7 +32,7 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
     ABCLoop.setBeats(0.5, 3.5, { count: 3 });
   });
   const audioTime = () =>
-    page.evaluate(async () => (await window.modules.model.runningAudioContext()).currentTime);
+    page.evaluate(async () => (await window.modules.editing.runningAudioContext()).currentTime);
   const before = await audioTime();
   await page.click("#r7-loop-play");
   await page.getByRole("button", { name: "Pause" }).waitFor();
@@ -45,7 +45,7 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
   const beats = clicks.map(([time]) => Math.round((time - accent) / 0.6));
   expect(clicks).not.toEqual([]);
   expect(clicks).toEqual(beats.map((beat) => [expect.closeTo(accent + beat * 0.6, 6), beat % 3 === 0]));
-  expect(await page.evaluate(() => window.modules.model.playbackSourceTime())).toBeCloseTo(3.5 * 0.6, 6);
+  expect(await page.evaluate(() => window.modules.editing.playbackSourceTime())).toBeCloseTo(3.5 * 0.6, 6);
 });
 
 test("Alt sets the passage in the score, plays it and leaves the text alone", async () => {

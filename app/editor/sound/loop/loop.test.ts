@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../../model/build/build-abc-model";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { createLoop, type LoopSurroundings } from "./loop";
 
 const BOOK = "X:1\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|\n\nX:2\nL:1/4\nK:C\nCDEF|\n";

@@ -2,19 +2,19 @@
  * The A/B passage: two places of one tune between which playback goes round. All views share it, and it never changes
  * the text. Beats are quarter notes from the start of the tune; A belongs to the passage, B doesn't.
  */
-import { markProjectDirty, musicalError, playbackSourceTime, selectedModel } from "../../model";
+import { markProjectDirty, musicalError, playbackSourceTime, selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
+import { measureAtPosition } from "../../model/note-index";
+import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import { services } from "../../platform";
 import {
   type LoopRange,
   type MeasureLoop,
   type PlayedLoop,
   type PlayingSynth,
   transport,
-} from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { measureAtPosition } from "../../score/playback/note-index";
-import { services } from "../../shell/core";
+} from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { showLoop } from "./controls";
 import { exportLoop } from "./excerpt";
 import { loopText } from "./labels";

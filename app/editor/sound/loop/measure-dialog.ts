@@ -1,6 +1,6 @@
 /** The dialog in which a passage is chosen by whole measures. */
-import { getMeasureCount, musicalError, selectedModel, setLoopEnd, setLoopStart } from "../../model";
-import { appElement, closeModal, el } from "../../shell/core";
+import { getMeasureCount, musicalError, selectedModel, setLoopEnd, setLoopStart } from "../../editing";
+import { appElement, closeModal, el } from "../../platform";
 import { loopText } from "./labels";
 import { ABCLoop } from "./loop";
 

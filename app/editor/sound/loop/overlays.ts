@@ -1,9 +1,9 @@
 /** Shows the A/B passage in the tracker, the piano roll and the score. */
-import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../model/page/state/piano-roll";
-import { tracker } from "../../model/page/state/tracker";
-import { Velmora } from "../../model/page/state/velmora";
 import { beatToTime } from "../../model/tempo-map";
-import { appElement, appRequestFrame, el, isViewVisible, uiRect } from "../../shell/core";
+import { appElement, appRequestFrame, el, isViewVisible, uiRect } from "../../platform";
+import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
+import { Velmora } from "../../state/velmora";
 import type { LoopSelection } from "./loop";
 import { drawScoreMarks } from "./score-marks";
 

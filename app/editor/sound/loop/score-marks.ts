@@ -1,8 +1,8 @@
 /** Marks the A/B passage in the engraved score. Everything is measured before anything is drawn. */
 import type { Slot } from "../../model/model-types";
-import { followState } from "../../model/page/state/follow";
-import { Velmora } from "../../model/page/state/velmora";
-import { isViewVisible } from "../../shell/core";
+import { isViewVisible } from "../../platform";
+import { followState } from "../../state/follow";
+import { Velmora } from "../../state/velmora";
 
 /** A written note or rest with its box, in units of its drawing. */
 interface PlacedSlot {

@@ -1,5 +1,5 @@
 /** Credits of the built-in sound bank in the help, with its licence as the page carries it. */
-import { contribute, el } from "../../shell/core";
+import { contribute, el } from "../../platform";
 
 const NAME = "TimGM6mb";
 

@@ -1,5 +1,5 @@
 /** The import and export menus: they can be used from the keyboard and always fit into the window. */
-import { appElement, closeAllDropdowns, events } from "../../shell/core";
+import { appElement, closeAllDropdowns, events } from "../../platform";
 
 const MENUS = ["dd-import", "dd-export"] as const;
 

@@ -1,7 +1,7 @@
 /** The key beside the display that plays written ornaments, or leaves them out, and its help. */
-import { playbackSourceTime } from "../../model";
-import { transport } from "../../model/page/state/transport";
-import { appElement, contribute, el, languageOf, localizationState } from "../../shell/core";
+import { playbackSourceTime } from "../../editing";
+import { appElement, contribute, el, languageOf, localizationState } from "../../platform";
+import { transport } from "../../state/transport";
 import { ABCOrnaments } from "../ornament-playback";
 import { OrnamentLocales } from "../texts/ornaments";
 import { seekEditorTransport } from "../transport/play";

@@ -10,7 +10,7 @@ test("the mixer changes what is heard, keeps the focus and takes a whole drag as
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-pressed"))).toBe("true");
 
   const levels = await page.evaluate(() => {
-    const { events } = window.modules.shell;
+    const { events } = window.modules.platform;
     let changes = 0;
     Object.assign(events.projectDirty, { fire: () => changes++ });
     const slider = document.querySelector<HTMLInputElement>(".voice-row input");
@@ -19,7 +19,7 @@ test("the mixer changes what is heard, keeps the focus and takes a whole drag as
       slider?.dispatchEvent(new Event("input"));
     }
     slider?.dispatchEvent(new Event("change"));
-    return [slider?.nextElementSibling?.textContent, window.modules.model.voiceState(0).vol, changes];
+    return [slider?.nextElementSibling?.textContent, window.modules.editing.voiceState(0).vol, changes];
   });
   expect(levels).toEqual(["40%", 40, 1]);
 });
@@ -70,7 +70,7 @@ test("a bank that can't be used is told, and the old one stays", async () => {
 test("ornaments can be switched while music plays, and it goes on from its place", async () => {
   const page = await openEditor({ sound: true });
   await page.locator("#r7-loop-play").waitFor();
-  const position = () => page.evaluate(() => window.modules.model.playbackSourceTime());
+  const position = () => page.evaluate(() => window.modules.editing.playbackSourceTime());
   await page.evaluate(() => window.modules.sound.changeTempo(-85));
   await page.getByRole("button", { name: "Play", exact: true }).click();
   await expect.poll(position).toBeGreaterThan(0.1);

@@ -1,5 +1,4 @@
 /** The dialog for the sound bank and the master sound. It opens from the interface settings. */
-import { toggleInterfaceZoom } from "../../shell";
 import {
   appQueryAll,
   closeAllDropdowns,
@@ -10,7 +9,8 @@ import {
   log,
   openModal,
   textOf,
-} from "../../shell/core";
+} from "../../platform";
+import { toggleInterfaceZoom } from "../../shell";
 import type { SoundSettings } from "../engine/sample-graph";
 import { ABCGM } from "../gm";
 import { SOUND_TEXTS, type SoundTextKey } from "../texts/sound-settings";

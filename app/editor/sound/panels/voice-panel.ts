@@ -1,9 +1,9 @@
 /** The mixer: a row with volume, mute and solo for each voice of the music that plays. */
-import { markProjectDirty, selectedModel, setVoiceVol, toggleVoiceSolo, voiceState } from "../../model";
+import { markProjectDirty, selectedModel, setVoiceVol, toggleVoiceSolo, voiceState } from "../../editing";
 import type { Track } from "../../model/model-types";
-import { panels } from "../../model/page/state/panels";
-import { transport } from "../../model/page/state/transport";
-import { appElement, el } from "../../shell/core";
+import { appElement, el } from "../../platform";
+import { panels } from "../../state/panels";
+import { transport } from "../../state/transport";
 
 let shown = "";
 

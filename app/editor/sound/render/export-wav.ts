@@ -1,9 +1,9 @@
 /** Saves the selected music, or a passage of it, as a WAV file. */
-import { selectedModel } from "../../model";
-import { type LoopRange, transport } from "../../model/page/state/transport";
+import { selectedModel } from "../../editing";
 import { safeFilename } from "../../model/text";
+import { type ExportJob, reportModelDiagnostics, services } from "../../platform";
 import { settleSource } from "../../shell";
-import { type ExportJob, reportModelDiagnostics, services } from "../../shell/core";
+import { type LoopRange, transport } from "../../state/transport";
 import { audioBufferToWavAsync } from "../wav";
 import { renderModelAudio } from "./offline";
 

@@ -7,7 +7,7 @@ test("music rendered second by second is what it is in one go, and a cancelled r
   await page.locator("#r7-loop-play").waitFor();
   const result = await page.evaluate(async () => {
     const { ABCGM, renderModelAudio } = window.modules.sound;
-    const model = window.modules.model.getABCModel();
+    const model = window.modules.editing.getABCModel();
     const pieces = await renderModelAudio(model, { tempo: 50, sampleRate: 8000 });
 
     const controller = new AbortController();

@@ -1,10 +1,10 @@
 /** Renders music with the voices that also play it, as fast as the machine can. */
 import type { MusicModel } from "../../model/model-types";
-import { pianoRoll } from "../../model/page/state/piano-roll";
-import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { type LoopRange, transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { appElement, type ExportJob } from "../../shell/core";
+import { appElement, type ExportJob } from "../../platform";
+import { pianoRoll } from "../../state/piano-roll";
+import { scoreLayoutState } from "../../state/score-layout";
+import { type LoopRange, transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { mixFor } from "../engine/mix";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCGM } from "../gm";

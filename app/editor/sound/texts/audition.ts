@@ -1,5 +1,5 @@
 /** The help about hearing notes while they are edited, and the hint of the status panel's edge. */
-import { defineMessages } from "../../shell/localization/messages";
+import { defineMessages } from "../../platform/localization/messages";
 
 /** English; keys of the dictionaries. */
 export const AUDITION_HELP = {

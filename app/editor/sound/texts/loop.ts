@@ -1,5 +1,5 @@
 /** What the A/B passage says: its buttons, dialog, help and errors. Exports add the names of their stages. */
-import { defineTexts } from "../../shell/localization/messages";
+import { defineTexts } from "../../platform/localization/messages";
 
 interface LoopTexts {
   loopSettings: string;

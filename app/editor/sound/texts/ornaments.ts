@@ -1,5 +1,5 @@
 /** What the editor and its lessons say about played ornaments. */
-import type { LanguageCode } from "../../shell/localization/languages";
+import type { LanguageCode } from "../../platform/localization/languages";
 
 export interface OrnamentTexts {
   readonly title: string;

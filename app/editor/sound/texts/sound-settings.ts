@@ -1,5 +1,5 @@
 /** What the dialog for sound bank and master sound says. */
-import { defineTexts } from "../../shell/localization/messages";
+import { defineTexts } from "../../platform/localization/messages";
 
 export type SoundTextKey =
   | "title"

@@ -1,5 +1,5 @@
 /** What the transport, the mixer and the credits of the sound bank write in English: keys of the dictionaries. */
-import { defineMessages } from "../../shell/localization/messages";
+import { defineMessages } from "../../platform/localization/messages";
 
 defineMessages({
   fr: {

@@ -5,9 +5,9 @@ import {
   playbackSourceTime,
   soundingPosition,
   stopProgressTimer,
-} from "../../model";
-import { transport } from "../../model/page/state/transport";
-import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, textOf } from "../../shell/core";
+} from "../../editing";
+import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, textOf } from "../../platform";
+import { transport } from "../../state/transport";
 
 const PROGRESS_MS = 60;
 /** Keeps 0.3 s from losing a tenth to rounding. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { FakeAudioContext, FakeParam } from "../../../../test/fake-audio";
-import { buildABCModel } from "../../model/build/build-abc-model";
-import { transport } from "../../model/page/state/transport";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { transport } from "../../state/transport";
 import { MidiSynth } from "../engine/midi-synth";
 import { startMetronomeLoop, startStandaloneMetronome } from "./metronome";
 

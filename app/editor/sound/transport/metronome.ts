@@ -1,9 +1,9 @@
 /** Clicks on the audio clock: in time with the music while it plays, else at the toolbar's tempo. */
-import { playbackScale, runningAudioContext, selectedModel, stopMetronomeLoop } from "../../model";
+import { playbackScale, runningAudioContext, selectedModel, stopMetronomeLoop } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { type PlayedLoop, type PlayingSynth, transport } from "../../model/page/state/transport";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { appElement, efficiencyClass } from "../../shell/core";
+import { appElement, efficiencyClass } from "../../platform";
+import { type PlayedLoop, type PlayingSynth, transport } from "../../state/transport";
 
 const TICK_MS = 25;
 /** Seconds ahead of its sound by which a click is planned. */

@@ -58,10 +58,10 @@ test("music is paused, taken up again, moved, hurried and left for another tune"
   const logged = (text: string) =>
     page.locator("#console > div", { hasText: text }).last().waitFor({ state: "attached" });
   const button = (name: string) => page.getByRole("button", { name, exact: true }).first();
-  const position = () => page.evaluate(() => window.modules.model.playbackSourceTime());
+  const position = () => page.evaluate(() => window.modules.editing.playbackSourceTime());
   const clock = () => page.locator("#audio-time").textContent();
   await logged("Ready");
-  await page.evaluate((abc) => window.modules.shell.services.library.loadDocument({ abc }), BOOK);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), BOOK);
 
   await page.evaluate(() => {
     window.modules.sound.play();
@@ -97,5 +97,5 @@ test("music is paused, taken up again, moved, hurried and left for another tune"
   await logged("Playback: ABC, 0.250 s at source tempo");
   await button("Play").waitFor();
   expect([await position(), await clock()]).toEqual([0.25, "00:00:00:2"]);
-  expect(await page.evaluate(() => window.modules.model.resumePosition())).toBe(0);
+  expect(await page.evaluate(() => window.modules.editing.resumePosition())).toBe(0);
 });

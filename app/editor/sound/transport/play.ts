@@ -16,22 +16,8 @@ import {
   stopMetronomeLoop,
   stopPianoRollPlayhead,
   stopProgressTimer,
-} from "../../model";
+} from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { scoreLayoutState } from "../../model/page/state/score-layout";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import {
-  followTablature,
-  paintFollowAt,
-  prepareFollowForPlayback,
-  preparePlaybackView,
-  refreshFollowDocument,
-  startPlaybackSync,
-  stopPlaybackSync,
-} from "../../score";
-import { yieldPlaybackTask } from "../../score/playback/tasks";
-import { settleSource, stopTrackerPlayhead } from "../../shell";
 import {
   appElement,
   appRequestFrame,
@@ -42,7 +28,21 @@ import {
   reportModelDiagnostics,
   type StopOptions,
   services,
-} from "../../shell/core";
+} from "../../platform";
+import { yieldPlaybackTask } from "../../platform/work-slices";
+import {
+  followTablature,
+  paintFollowAt,
+  prepareFollowForPlayback,
+  preparePlaybackView,
+  refreshFollowDocument,
+  startPlaybackSync,
+  stopPlaybackSync,
+} from "../../score";
+import { settleSource, stopTrackerPlayhead } from "../../shell";
+import { scoreLayoutState } from "../../state/score-layout";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCLoop } from "../loop/loop";
 import { showPlayState, startProgressTimer } from "./display";

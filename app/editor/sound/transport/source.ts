@@ -1,8 +1,8 @@
 /** What plays: the ABC text, or the working MIDI of an imported file. */
-import { invalidateMusic, syncTempoFromABC } from "../../model";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
-import { appElement, efficiencyClass, efficiencyText, events, showView } from "../../shell/core";
+import { invalidateMusic, syncTempoFromABC } from "../../editing";
+import { appElement, efficiencyClass, efficiencyText, events, showView } from "../../platform";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { stopAudio } from "./play";
 
 type Source = "abc" | "midi";

@@ -6,10 +6,10 @@ import {
   playbackSourceTime,
   selectedModel,
   syncTempoFromABC,
-} from "../../model";
-import { transport } from "../../model/page/state/transport";
-import { Velmora } from "../../model/page/state/velmora";
+} from "../../editing";
 import { tuneSource } from "../../model/tune-source";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
 import { play, stopAudio } from "./play";
 import { writtenTempo } from "./written-tempo";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../../test/page";
-import type { RAVIX as Package } from "../../ravix";
+import type { RAVIX as Package } from "../../page/ravix";
 import type { EngraveOptions } from "../types";
 
 declare const RAVIX: typeof Package;

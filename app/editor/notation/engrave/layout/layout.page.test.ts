@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../../test/page";
-import type { RAVIX as Package } from "../../ravix";
+import type { RAVIX as Package } from "../../page/ravix";
 
 declare const RAVIX: typeof Package;
 

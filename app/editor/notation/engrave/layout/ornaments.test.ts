@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { engrave, notesOf, piecesOf } from "../build/fixtures";
+import { engrave, notesOf, piecesOf } from "../assemble/fixtures";
 import { layOutVoices } from "./time-steps";
 import { layOutBeamsAndTriplets } from "./voice-marks";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../../test/page";
-import type { RAVIX as Ravix } from "../../ravix";
+import type { RAVIX as Ravix } from "../../page/ravix";
 import type { EngraveOptions } from "../types";
 
 declare global {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { engrave } from "../build/fixtures";
+import { engrave } from "../assemble/fixtures";
 import { elementsInRange, indexByRange } from "./range-highlight";
 
 test.each([

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
 import { isMusicLine } from "../../elements";
-import { RAVIX } from "../../ravix";
+import { RAVIX } from "../../page/ravix";
 import type { ParsedTune } from "../../tune-record";
 import { SystemElement } from "../elements/system";
 import type { StringTab } from "./string-tab";

@@ -1,0 +1,154 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { type OpenOptions, openEditor } from "../../../test/page";
+
+declare global {
+  interface Window {
+    allowMicrophone(): void;
+    microphone: MediaStream;
+  }
+}
+
+const TUNE = "X:1\nM:4/4\nL:1/4\nK:C\nCDEF|GABc|";
+
+async function openTune(abc: string, options: OpenOptions = {}): Promise<Page> {
+  const page = await openEditor(options);
+  await logged(page, "Ready");
+  await page.evaluate((abc) => {
+    window.modules.platform.services.library.loadDocument({ abc });
+  }, abc);
+  return page;
+}
+
+const source = (page: Page) => page.evaluate(() => window.modules.editing.documentText());
+
+const logged = (page: Page, text: string) =>
+  page.locator("#console > div", { hasText: text }).last().waitFor({ state: "attached" });
+
+test("a typed tempo shows at once, and typing builds no model", async () => {
+  const page = await openTune(`X:1\nQ:1/4=6\nK:C\nCDEF|`);
+  await page.locator(".cm-line").nth(1).click();
+  await page.keyboard.press("End");
+  const { names, shown } = await page.evaluate(() => {
+    const names: string[] = [];
+    window.modules.recordCalls({ enter: ({ name }) => names.push(name), leave: () => {} });
+    window.modules.editing.insABC("5");
+    window.modules.recordCalls();
+    return { names, shown: document.getElementById("bpm-display")?.textContent };
+  });
+  expect(shown).toBe("65");
+  expect(names).not.toContain("buildABCModel");
+});
+
+test("a tune is transposed, gets a voice and loses one, and each step can be undone", async () => {
+  const tune = TUNE.replace("C\nC", "C\nQ:1/4=80\nC");
+  const page = await openTune(`${tune}\n\nWritten in May`);
+  page.on("dialog", (dialog) => dialog.accept());
+  const texts = [await source(page)];
+  const step = async (run: () => Promise<void>) => {
+    await run();
+    await expect.poll(() => source(page)).not.toBe(texts.at(-1));
+    texts.push(await source(page));
+  };
+
+  await step(async () => {
+    await page.getByRole("button", { name: "Transpose", exact: true }).click();
+    await page.locator("#tr-range").fill("2");
+    await page.locator("#m-transpose").getByRole("button", { name: "Transpose" }).click();
+  });
+  await step(() => page.evaluate(() => window.modules.platform.runCommand("prAddVoice")));
+  await step(async () => {
+    await page.evaluate(() => window.modules.editing.tkOnProgramChange(0, 40));
+  });
+  await step(() => page.evaluate(() => window.modules.platform.runCommand("prDeleteVoice")));
+  expect(texts.slice(1)).toEqual([
+    "X:1\nM:4/4\nL:1/4\nK:D\nQ:1/4=80\nDEFG|ABcd|\n\nWritten in May",
+    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\nDEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
+    'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\n[I:MIDI program 40]DEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz8 |]\n\nWritten in May',
+    "X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\n[I:MIDI program 40]DEFG|ABcd|\n\nWritten in May",
+  ]);
+
+  await page.locator(".cm-content").first().focus();
+  for (const text of texts.reverse().slice(1)) {
+    await page.keyboard.press("Control+z");
+    expect(await source(page)).toBe(text);
+  }
+});
+
+test("words are edited line by line, and a change keeps the way to the next field", async () => {
+  const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
+  await page.click("#lyrics-btn");
+  await page.getByLabel("Lyrics 1").fill(" eins zwei");
+  await page.keyboard.press("Tab");
+  await page.keyboard.type(" drei");
+  await page.keyboard.press("Enter");
+  expect(await source(page)).toBe(`${TUNE}\nw: eins zwei\nw: drei`);
+  await page.evaluate(() => window.modules.platform.runCommand("prAddVoice"));
+  await page.getByLabel("Lyrics 1").fill(" un deux");
+  await page.keyboard.press("Enter");
+  expect(await source(page)).toContain("w: un deux\nw: drei");
+});
+
+test("chords are added where none stand, and a verse has a blank for each written note", async () => {
+  const page = await openTune('X:1\nM:4/4\nL:1/4\nK:C\n|:CDEF|"D"GABc:|cBAG|\n[CE]2 {d}GG|');
+  page.on("dialog", (dialog) => dialog.accept());
+  await page.getByRole("button", { name: "Harmonize" }).click();
+  await page.getByRole("button", { name: "Add chords" }).click();
+  await logged(page, "Added 3 chord suggestions");
+  await page.locator(".cm-line").last().click();
+  await page.keyboard.press("End");
+  await page.evaluate(() => window.modules.platform.runCommand("addVerse"));
+  expect(await source(page)).toBe(
+    'X:1\nM:4/4\nL:1/4\nK:C\n|:"C"CDEF|"D"GABc:|"F"cBAG|\n"G"[CE]2 {d}GG|\nw: * * *',
+  );
+});
+
+test.each([
+  ["the old way", true, "📋 ABC selected and copied to clipboard"],
+  ["nothing", false, "Copy failed. The ABC text is selected; press Ctrl+C to copy it."],
+])("where the browser refuses its clipboard, %s helps", async (_, helps, message) => {
+  const page = await openTune(TUNE, { expectedErrors: /^Copy failed/ });
+  await page.evaluate((helps) => {
+    navigator.clipboard.writeText = () => Promise.reject(new Error("refused"));
+    document.execCommand = () => helps;
+  }, helps);
+  await page.getByRole("button", { name: "Copy all" }).click();
+  await logged(page, message);
+  expect(await page.evaluate(() => String(getSelection()))).toContain("GABc");
+});
+
+/** A microphone that hears a steady A, once the user allows it. */
+function listenToTone(): void {
+  navigator.mediaDevices.getUserMedia = async () => {
+    await new Promise<void>((allow) => {
+      window.allowMicrophone = allow;
+    });
+    const context = new AudioContext();
+    const tone = new OscillatorNode(context, { frequency: 440 });
+    const output = context.createMediaStreamDestination();
+    tone.connect(output);
+    tone.start();
+    window.microphone = output.stream;
+    return output.stream;
+  };
+}
+
+test("dictation writes the note it hears, and leaves no microphone open that came too late", async () => {
+  const page = await openTune(TUNE, { before: listenToTone });
+  const button = page.locator("#dict-btn");
+  const isLive = () =>
+    page.evaluate(() => window.microphone.getTracks().some((track) => track.readyState === "live"));
+
+  await button.click();
+  await page.evaluate(() => window.allowMicrophone());
+  await logged(page, "🎤 A4");
+  expect(await isLive()).toBe(true);
+  await button.click();
+  expect(await isLive()).toBe(false);
+
+  await button.click();
+  await button.click();
+  await page.evaluate(() => window.allowMicrophone());
+  await expect.poll(isLive).toBe(false);
+  expect(await button.getAttribute("class")).not.toContain("active");
+});

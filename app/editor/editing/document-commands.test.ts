@@ -1,0 +1,65 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { answerWith, provide } from "../platform";
+import { Velmora } from "../state/velmora";
+import {
+  confirmDiscard,
+  loadTemplate,
+  markProjectDirty,
+  newTune,
+  projectSignature,
+} from "./document-commands";
+
+const saveRecovery = vi.fn();
+const loadDocument = vi.fn(() => true);
+provide("library", { saveRecovery, loadDocument });
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.clearAllMocks();
+  Velmora.loading = false;
+});
+
+test("a project is the same wherever and whenever it was stored", () => {
+  const project = { abc: "X:1", title: "Reel", tempoOverride: null };
+  const stored = { ...project, id: 4, createdAt: 1, updatedAt: 2, storageRevision: 3 };
+  expect(projectSignature(stored)).toBe(projectSignature(project));
+  expect(projectSignature({ ...stored, title: "Jig" })).not.toBe(projectSignature(project));
+});
+
+test("a burst of changes makes one recovery copy, a load none", () => {
+  vi.useFakeTimers();
+  for (let change = 0; change < 3; change++) {
+    markProjectDirty();
+    vi.advanceTimersByTime(600);
+  }
+  expect(saveRecovery).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(100);
+  expect(saveRecovery).toHaveBeenCalledTimes(1);
+
+  Velmora.loading = true;
+  markProjectDirty();
+  vi.advanceTimersByTime(1000);
+  expect(saveRecovery).toHaveBeenCalledTimes(1);
+});
+
+test("unsaved work is replaced only with the user's word, given for this document", async () => {
+  const answers = [false, true, true];
+  const questions: string[] = [];
+  const confirm = async (text: string) => {
+    questions.push(text);
+    return answers.shift() ?? false;
+  };
+  const end = answerWith({ confirm, prompt: async () => undefined });
+  Velmora.dirty = true;
+  await newTune();
+  expect(loadDocument).not.toHaveBeenCalled();
+  await loadTemplate("constructor");
+  await loadTemplate("reel");
+  expect(loadDocument).toHaveBeenCalledTimes(1);
+
+  const late = confirmDiscard();
+  Velmora.session += 1;
+  expect(await late).toBe(false);
+  expect(questions).toHaveLength(3);
+  end();
+});

@@ -1,0 +1,133 @@
+/** Commands on the open document as a whole: its identity, unsaved changes, new tunes, undo and redrawing. */
+import { TEMPLATES } from "../model/templates";
+import {
+  askUser,
+  closeModal,
+  drawView,
+  events,
+  isViewVisible,
+  resetDiagnosticsPanel,
+  services,
+  showView,
+  tr,
+  writeSetting,
+} from "../platform";
+import type { ProjectDocument } from "../state/document";
+import { followState } from "../state/follow";
+import { pianoRoll } from "../state/piano-roll";
+import { scoreLayoutState } from "../state/score-layout";
+import { tracker } from "../state/tracker";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
+import { getABCModel } from "./model-cache";
+
+const RECOVERY_KEY = "velmora-recovery-v2";
+const RECOVERY_DELAY = 700;
+
+let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** Equal for two states of a project exactly when their content is. */
+export function projectSignature(project: ProjectDocument = services.library.projectSnapshot()): string {
+  return JSON.stringify({
+    ...project,
+    id: undefined,
+    createdAt: undefined,
+    updatedAt: undefined,
+    storageRevision: undefined,
+  });
+}
+
+/** "G", "F#m" and the like; empty for a text without a model. */
+export function getKeyNameSafe(): string {
+  try {
+    const { root = "", acc = "", mode = "" } = getABCModel().ast?.getKeySignature() ?? {};
+    return root + acc + mode;
+  } catch {
+    return "";
+  }
+}
+
+/** `history` false leaves the undo history alone, as while a slider moves. */
+export function markProjectDirty(history = true): void {
+  if (Velmora.loading) return;
+  Velmora.dirty = true;
+  services.library.updateTuneInfo();
+  cancelPendingRecovery();
+  recoveryTimer = setTimeout(() => services.library.saveRecovery(), RECOVERY_DELAY);
+  if (history) events.projectDirty.fire();
+}
+
+/** For whoever replaces the document: the copy due belongs to the old one. */
+export function cancelPendingRecovery(): void {
+  clearTimeout(recoveryTimer);
+}
+
+export function clearRecovery(): void {
+  writeSetting(RECOVERY_KEY, undefined);
+}
+
+/** Asks about the open document. An answer that comes when another one has taken its place means no. */
+export async function confirmForDocument(question: string): Promise<boolean> {
+  const { session } = Velmora;
+  const answer = await askUser.confirm(question);
+  return answer && Velmora.session === session;
+}
+
+/** May the open document be replaced? */
+export async function confirmDiscard(): Promise<boolean> {
+  if (!Velmora.dirty) return true;
+  return confirmForDocument(
+    tr("This project has unsaved changes. Export or Save to keep them. Discard changes and continue?"),
+  );
+}
+
+export async function newTune(): Promise<void> {
+  if (await confirmDiscard()) openUnsaved(TEMPLATES.blank.abc);
+}
+
+/** An unknown template changes nothing. */
+export async function loadTemplate(id: string): Promise<void> {
+  const template = Object.entries(TEMPLATES).find(([key]) => key === id)?.[1];
+  if (!template || !(await confirmDiscard())) return;
+  openUnsaved(template.abc);
+  closeModal("m-templates");
+}
+
+function openUnsaved(abc: string): void {
+  services.library.loadDocument({ abc, annos: [] }, undefined, { clean: false });
+}
+
+export const undoProject = (): boolean => services.library.navigateProjectHistory(-1);
+export const redoProject = (): boolean => services.library.navigateProjectHistory(1);
+
+/** Drops everything that was derived from the music. Callers redraw. */
+export function invalidateMusic(): void {
+  resetDiagnosticsPanel();
+  services.score.invalidateFollowModel();
+  Velmora.cache = undefined;
+  transport.midiPlaybackCache = undefined;
+  pianoRoll.prData = undefined;
+  tracker.tkData = undefined;
+  followState.playbackMap = [];
+  tracker.tkSelectedNotes.clear();
+  pianoRoll.prSelectedNotes.clear();
+}
+
+export function renderCurrentView(): void {
+  showView();
+  services.library.updateTuneInfo();
+}
+
+/** Engraves the score again, or forgets the old drawing while the score is hidden. */
+export function updateVisualObjFromABC(): void {
+  if (isViewVisible("score")) drawView("score");
+  else scoreLayoutState.visualObj = undefined;
+}
+
+/** At once, so that the change can't end up in a document opened a moment later. */
+export function saveAnnosToTune(): void {
+  services.score.bindAnnotationAnchors();
+  markProjectDirty();
+  services.library.recordProjectHistory();
+  services.library.saveRecovery();
+}

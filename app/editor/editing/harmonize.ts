@@ -1,0 +1,62 @@
+/** Writes simple chord symbols over a melody that has none. */
+import type { ModelNote, MusicModel } from "../model/model-types";
+import { samePerformance } from "../model/played-music";
+import { applyTextPatches, type TextPatch } from "../model/text-patches";
+import { appElement, closeModal, log, tr } from "../platform";
+import { confirmForDocument } from "./document-commands";
+import { documentText, getABCModel } from "./model-cache";
+import { musicalError } from "./musical-error";
+import { commitSourceTransaction } from "./source-gate";
+
+const SAME_BEAT = 1e-8;
+
+/** First, fourth and fifth degree. */
+const CHORDS = new Map([
+  ["C", ["C", "F", "G"]],
+  ["G", ["G", "C", "D"]],
+  ["D", ["D", "G", "A"]],
+  ["F", ["F", "Bb", "C"]],
+  ["Am", ["Am", "Dm", "E"]],
+  ["Em", ["Em", "Am", "B"]],
+]);
+
+export async function applyHarmonize(): Promise<void> {
+  try {
+    getABCModel();
+    const chords = CHORDS.get(appElement("harm-key", "select")?.value ?? "");
+    if (!chords) throw new Error("Unsupported harmonization key");
+    const answer = await confirmForDocument(
+      tr(
+        "Add heuristic I–IV–V chord symbols only where no symbol exists? The melody and existing symbols will be preserved.",
+      ),
+    );
+    if (!answer) return;
+    const patches = chordPatches(getABCModel(), chords);
+    commitSourceTransaction(applyTextPatches(documentText(), patches), "Harmonization", (before, after) =>
+      samePerformance(before, after, { velocity: true }),
+    );
+    closeModal("m-harmonize");
+    log(`Added ${patches.length} chord suggestions; musical taste is not validated automatically.`, "info");
+  } catch (error) {
+    musicalError(error);
+  }
+}
+
+/** One symbol for each written measure, at its first melody note. */
+function chordPatches({ notes, measures }: MusicModel, chords: readonly string[]): TextPatch[] {
+  const melody = notes.filter(({ track, grace }) => track === 0 && !grace);
+  const patches = new Map<number, TextPatch>();
+  let next = 0;
+  for (const { beat, endBeat } of measures) {
+    while ((melody[next]?.beat ?? beat) < beat - SAME_BEAT) next++;
+    const note = melody[next];
+    const start = note?.sourceStart;
+    if (!note || start === undefined || note.beat >= endBeat - SAME_BEAT) continue;
+    if (patches.has(start) || hasSymbol(note)) continue;
+    const chord = [chords[0], chords[1], chords[2], chords[0]][patches.size % 4];
+    patches.set(start, { start, end: start, text: `"${chord}"` });
+  }
+  return [...patches.values()];
+}
+
+const hasSymbol = ({ segments }: ModelNote) => (segments?.[0]?.element?.chord ?? []).length > 0;

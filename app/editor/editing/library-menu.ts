@@ -1,0 +1,50 @@
+/** The context menu of a project in the library list. */
+import { appElement, openModal, services } from "../platform";
+import { documentState } from "../state/document";
+import { closeContextMenus, openContextMenu } from "./context-menu";
+import { dbAdd, dbGet } from "./library-records";
+
+export function libCtx(event: MouseEvent, id: number): void {
+  documentState.ctxLibTargetId = id;
+  openContextMenu("ctx-lib", event);
+}
+
+/** The load forgets the target. */
+export async function libCtxOpen(): Promise<void> {
+  const id = closeMenu();
+  if (id !== undefined) await services.library.openTuneFromLib(id);
+}
+
+/** The target stays for the dialog's answer. */
+export async function libCtxRename(): Promise<void> {
+  const id = closeMenu();
+  const record = id === undefined ? undefined : await dbGet(id);
+  const input = appElement("rename-input", "input");
+  if (!record || !input) return;
+  input.value = record.title ?? "";
+  openModal("m-rename");
+}
+
+export async function libCtxDuplicate(): Promise<void> {
+  const id = closeMenu();
+  const record = id === undefined ? undefined : await dbGet(id);
+  if (!record) return;
+  const { id: _, ...copy } = record;
+  const now = Date.now();
+  await dbAdd({ ...copy, title: `${record.title || "Untitled"} (copy)`, createdAt: now, updatedAt: now });
+  await services.library.renderLibrary();
+  documentState.ctxLibTargetId = undefined;
+}
+
+export async function libCtxDelete(): Promise<void> {
+  const id = closeMenu();
+  if (id === undefined) return;
+  await services.library.deleteTuneFromLib(id);
+  documentState.ctxLibTargetId = undefined;
+}
+
+/** Closes the menu and gives the project that it was opened for. */
+function closeMenu(): number | undefined {
+  closeContextMenus();
+  return documentState.ctxLibTargetId;
+}

@@ -1,0 +1,74 @@
+/** Records of the local library. Every operation ends when its transaction has committed, never before. */
+import { deepCopy } from "../model/encoding";
+import { services } from "../platform";
+import type { ProjectDocument } from "../state/document";
+
+/** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
+export const storageRevisions = new Map<number, number>();
+
+/** The last of the waiting saves. */
+export let saveQueue: Promise<unknown> = Promise.resolve();
+
+/** Runs a save when those asked for earlier have ended, in whatever way. */
+export function queueSave<Result>(save: () => Promise<Result>): Promise<Result> {
+  const result = saveQueue.then(save);
+  saveQueue = result.catch(() => {});
+  return result;
+}
+
+/** Nothing when there is no such record. */
+export async function dbGet(id: number): Promise<ProjectDocument | undefined> {
+  const key = checkedId(id);
+  return request("readonly", (store): IDBRequest<ProjectDocument | undefined> => store.get(key));
+}
+
+export async function dbAll(): Promise<ProjectDocument[]> {
+  return request("readonly", (store): IDBRequest<ProjectDocument[]> => store.getAll());
+}
+
+/** Gives the identifier of the new record. */
+export async function dbAdd(record: ProjectDocument): Promise<IDBValidKey> {
+  const copy = deepCopy(record);
+  return request("readwrite", (store) => store.add(copy));
+}
+
+/** Replaces a record. Whoever has read it first needs `dbUpdate`: it may have been saved again meanwhile. */
+export async function dbPut(record: ProjectDocument): Promise<IDBValidKey> {
+  const copy = deepCopy(record);
+  return request("readwrite", (store) => store.put(copy));
+}
+
+/** Reads, changes and writes a record in one transaction. Gives it as written; nothing when there is none. */
+export async function dbUpdate(
+  id: number,
+  change: (record: ProjectDocument) => ProjectDocument,
+): Promise<ProjectDocument | undefined> {
+  const key = checkedId(id);
+  let written: ProjectDocument | undefined;
+  await request("readwrite", (store) => {
+    const reading: IDBRequest<ProjectDocument | undefined> = store.get(key);
+    reading.addEventListener("success", () => {
+      if (!reading.result) return;
+      written = change(reading.result);
+      store.put(written);
+    });
+    return reading;
+  });
+  return written;
+}
+
+export async function dbDel(id: number): Promise<void> {
+  await request("readwrite", (store) => store.delete(id));
+}
+
+function request<Result>(
+  mode: "readonly" | "readwrite",
+  build: (store: IDBObjectStore) => IDBRequest<Result>,
+): Promise<Result> {
+  return services.library.dbRequest(mode, build);
+}
+
+function checkedId(id: unknown): number {
+  if (typeof id !== "number" || !Number.isSafeInteger(id) || id <= 0) throw new Error("Invalid library id");
+  return id;
+}

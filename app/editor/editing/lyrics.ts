@@ -1,0 +1,119 @@
+/** The words of the tune: the lyrics editor, the display under the music, and new lines to write them in. */
+import type { ModelNote } from "../model/model-types";
+import { samePerformance } from "../model/played-music";
+import { applyTextPatches } from "../model/text-patches";
+import { type SourceField, sourceFields } from "../model/tune-source";
+import { appElement, efficiencyText, el, log, tr } from "../platform";
+import { documentState } from "../state/document";
+import { panels } from "../state/panels";
+import { Velmora } from "../state/velmora";
+import { documentText, getABCModel } from "./model-cache";
+import { musicalError } from "./musical-error";
+import { commitSourceTransaction } from "./source-gate";
+
+/** Reads the words from the text anew and shows them where they are on screen. */
+export function syncLyricsFromABC(): void {
+  if (!documentState.editor) return;
+  const lyricLines = sourceFields(documentText()).filter(({ tag }) => tag === "w" || tag === "W");
+  Velmora.lyricLines = lyricLines;
+  refreshLyricsDisplay(lyricLines.map(({ value }) => value));
+  if (panels.lyricsVisible) renderLyricsEditor();
+}
+
+export function refreshLyricsDisplay(verses: readonly string[]): void {
+  const shown = panels.lyricsDisplayVisible ? verses : [];
+  const blocks = shown.map((verse, index) => {
+    const block = el("div", { translate: "no" });
+    block.append(el("span", { class: "verse-num" }, `${index + 1}.`), verse);
+    return block;
+  });
+  appElement("lyrics-display")?.replaceChildren(...blocks);
+}
+
+/** A row for each line of words. Also when the language changes. */
+export function renderLyricsEditor(): void {
+  const container = appElement("lyrics-editor");
+  if (!container) return;
+  const lines = Velmora.lyricLines ?? [];
+  // Rows are kept while their number is: Tab is on its way to the next one when a change has been written.
+  const rows = [...container.querySelectorAll("label")];
+  if (lines.length === 0) {
+    const hint = tr("No mapped lyrics. Add w: below the corresponding music line in the ABC editor.");
+    container.replaceChildren(el("p", { translate: "no" }, hint));
+  } else if (rows.length !== lines.length) {
+    container.replaceChildren(...lines.map((_, index) => lyricRow(index)));
+  }
+  for (const [index, row] of container.querySelectorAll("label").entries()) {
+    const line = lines[index];
+    const input = row.querySelector("input");
+    if (!line || !input) continue;
+    efficiencyText(row.querySelector("span"), tr("{0}: voice {1}", line.tag, line.voice));
+    if (input.value !== line.value) input.value = line.value;
+  }
+}
+
+function lyricRow(index: number): HTMLElement {
+  const row = el("label");
+  const input = el("input", { type: "text", "aria-label": `Lyrics ${index + 1}` });
+  input.addEventListener("change", () => changeLine(Velmora.lyricLines?.[index], input.value));
+  row.append(el("span", { translate: "no" }), input);
+  return row;
+}
+
+function changeLine(line: SourceField | undefined, value: string): void {
+  try {
+    const abc = documentText();
+    if (!line || abc.slice(line.start, line.end) !== `${line.tag}:${line.value}`) {
+      throw new Error("Lyrics mapping changed; reopen lyrics panel");
+    }
+    const text = `${line.tag}:${value}`;
+    commitSourceTransaction(
+      applyTextPatches(abc, [{ start: line.start, end: line.end, text }]),
+      "Lyrics",
+      (before, after) => samePerformance(before, after),
+    );
+  } catch (error) {
+    musicalError(error);
+  }
+}
+
+/** Puts a line with a blank syllable for each note under the music line at the cursor. */
+export function addVerse(): void {
+  try {
+    const { editor } = documentState;
+    const cursor = editor?.selections()[0]?.head;
+    if (!editor || !cursor) return;
+    const abc = documentText();
+    const notes = getABCModel().notes.filter(isWritten);
+    const note = notes.find(({ sourceStart }) => sourceStart >= editor.offset(cursor)) ?? notes.at(-1);
+    if (!note) throw new Error("Add notes before adding aligned lyrics");
+    const lineStart = abc.lastIndexOf("\n", note.sourceStart - 1) + 1;
+    const feed = abc.indexOf("\n", note.sourceEnd);
+    const lineEnd = feed < 0 ? abc.length : feed;
+    // Chords, and notes that a repeat plays again, are written once.
+    const places = new Set(
+      notes
+        .filter(({ track, sourceStart }) => track === note.track && sourceStart >= lineStart)
+        .map(({ sourceStart }) => sourceStart)
+        .filter((start) => start < lineEnd),
+    );
+    const text = `\nw: ${Array.from(places, () => "*").join(" ")}`;
+    commitSourceTransaction(
+      applyTextPatches(abc, [{ start: lineEnd, end: lineEnd, text }]),
+      "Add lyric line",
+      (before, after) => samePerformance(before, after),
+    );
+    log("Aligned lyric placeholders inserted below the selected music line.", "ok");
+  } catch (error) {
+    musicalError(error);
+  }
+}
+
+function isWritten(note: ModelNote): note is ModelNote & { sourceStart: number; sourceEnd: number } {
+  return note.sourceStart !== undefined && note.sourceEnd !== undefined && !note.grace;
+}
+
+/** Kept for remote clients: fields are written when they change. */
+export function saveLyricsToABC(): void {
+  log("Lyrics are saved at their mapped source lines when a field is changed.", "info");
+}

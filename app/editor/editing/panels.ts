@@ -1,0 +1,86 @@
+/** Opens and closes the panels and dialogs that the toolbar offers. */
+import { appElement, openModal, services } from "../platform";
+import { documentState } from "../state/document";
+import { panels } from "../state/panels";
+import { transport } from "../state/transport";
+import { syncLyricsFromABC } from "./lyrics";
+
+/** Milliseconds until an opening panel has its height, and the code pane below it its own. */
+const PANEL_MOTION = 220;
+
+export function toggleLyrics(): void {
+  panels.lyricsVisible = !appElement("lyrics-panel")?.classList.contains("active");
+  showPanel("lyrics-panel", "lyrics-btn", panels.lyricsVisible);
+  if (panels.lyricsVisible) syncLyricsFromABC();
+  measureCodePane();
+}
+
+export function toggleLyricsDisplay(): void {
+  panels.lyricsDisplayVisible = !panels.lyricsDisplayVisible;
+  showPanel("lyrics-display", "lyr-disp-btn", panels.lyricsDisplayVisible);
+  const button = appElement("lyr-disp-btn");
+  if (button) button.textContent = panels.lyricsDisplayVisible ? "Hide" : "Show";
+  syncLyricsFromABC();
+}
+
+export function togglePalette(): void {
+  showPanel("note-palette", "pal-btn", !appElement("note-palette")?.classList.contains("active"));
+  measureCodePane();
+}
+
+export function toggleKaraoke(): void {
+  panels.karaokeEnabled = !panels.karaokeEnabled;
+  showPanel("karaoke-banner", "karaoke-btn", panels.karaokeEnabled);
+}
+
+export function toggleAnalysis(): void {
+  panels.analysisVisible = !panels.analysisVisible;
+  showPanel("analysis-panel", "ana-btn", panels.analysisVisible);
+  if (panels.analysisVisible) services.shell.runAnalysis();
+}
+
+export function toggleVoices(): void {
+  panels.voicesPanelVisible = !panels.voicesPanelVisible;
+  showPanel("voice-panel", "voices-btn", panels.voicesPanelVisible);
+  if (panels.voicesPanelVisible) services.transport.renderVoicePanel();
+}
+
+function showPanel(panel: string, button: string, open: boolean): void {
+  appElement(panel)?.classList.toggle("active", open);
+  appElement(button)?.classList.toggle("active", open);
+}
+
+function measureCodePane(): void {
+  setTimeout(() => documentState.editor?.refresh(), PANEL_MOTION);
+}
+
+export const openHelp = (): void => openModal("m-help");
+export const openTemplates = (): void => openModal("m-templates");
+export const openHarmonize = (): void => openModal("m-harmonize");
+
+export function openLoopModal(): void {
+  const { active, start, end, count } = transport.measureLoop;
+  if (active) {
+    setInput("loop-start", start);
+    setInput("loop-end", end);
+    setInput("loop-count", count);
+  }
+  services.transport.renderLoopGrid();
+  openModal("m-loop");
+}
+
+/** Measures count from 1. */
+export function setLoopStart(measure: number): void {
+  setInput("loop-start", measure);
+  services.transport.renderLoopGrid();
+}
+
+export function setLoopEnd(measure: number): void {
+  setInput("loop-end", measure);
+  services.transport.renderLoopGrid();
+}
+
+function setInput(id: string, value: number): void {
+  const input = appElement(id, "input");
+  if (input) input.value = String(value);
+}

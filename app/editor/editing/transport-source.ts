@@ -1,0 +1,101 @@
+/** How fast and from where the music plays, and the switches around it. Times are source seconds. */
+import type { MusicModel } from "../model/model-types";
+import { events, isStudioWorkspace, services } from "../platform";
+import { panels, workspaceState } from "../state/panels";
+import { trackerInput } from "../state/tracker-input";
+import { type PlayingSynth, transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
+import { isMidiSelected, selectedModel } from "./model-cache";
+
+/** Playback seconds for one source second, at the chosen tempo. */
+export function playbackScale({ tempo }: Pick<MusicModel, "tempo">): number {
+  return tempo / (transport.currentTempo || tempo);
+}
+
+/** The model that plays, else the selected one as far as it is built: this never builds any. */
+export function knownModel(): MusicModel | undefined {
+  const { isPlaying, midiSynth, midiPlaybackCache } = transport;
+  if (isPlaying && midiSynth?.model) return midiSynth.model;
+  return isMidiSelected() ? midiPlaybackCache?.model : Velmora.cache;
+}
+
+/** Playback seconds; while the last notes fade it rests at the end of the piece. */
+export function soundingPosition(synth: Pick<PlayingSynth, "elapsed" | "duration">): number {
+  return Math.max(0, Math.min(synth.elapsed(), synth.duration));
+}
+
+/** Where playback is, or where it would start. */
+export function playbackSourceTime(): number {
+  const { isPlaying, midiSynth, playbackCursorSec } = transport;
+  if (isPlaying && midiSynth) return soundingPosition(midiSynth) / (midiSynth.scale || 1);
+  return Math.max(0, Math.min(playbackCursorSec || 0, knownModel()?.duration ?? Number.POSITIVE_INFINITY));
+}
+
+/** Where playback starts, in source seconds. */
+export function setPlaybackCursorSec(seconds: number | undefined): void {
+  transport.playbackCursorSec = seconds !== undefined && seconds > 0 ? seconds : 0;
+  events.cursor.fire();
+}
+
+export function resetPlaybackCursor(): void {
+  setPlaybackCursorSec(0);
+}
+
+export function stopProgressTimer(): void {
+  clearInterval(transport.progressTimer);
+  transport.progressTimer = undefined;
+}
+
+const AT_THE_END = 0.001;
+
+/** Where "play from cursor" starts: at the end of the piece it begins again. */
+export function resumePosition(): number {
+  const position = playbackSourceTime();
+  return position >= selectedModel().duration - AT_THE_END ? 0 : position;
+}
+
+/** In the tracker's step mode playing means to sound the row of the cursor. */
+export function playsTrackerRow(): boolean {
+  const inTracker =
+    panels.viewMode === "tracker" && (!isStudioWorkspace() || workspaceState.focus === "tracker");
+  return inTracker && trackerInput.step;
+}
+
+export async function togglePlay(): Promise<void> {
+  if (playsTrackerRow()) await services.grids.playTrackerRow();
+  else if (transport.isPlaying || transport.transportPreparing) services.transport.stopAudio();
+  else await services.transport.play();
+}
+
+export function clearMeasureLoop(): void {
+  services.transport.clearLoop();
+}
+
+/** Of the music that plays; 1 for a text without a model. */
+export function getMeasureCount(): number {
+  try {
+    return selectedModel().measures.length || 1;
+  } catch {
+    return 1;
+  }
+}
+
+export function stopMetronomeLoop(): void {
+  clearInterval(transport.metronomeTimer);
+  transport.metronomeTimer = undefined;
+  for (const click of transport.metronomeNodes) {
+    try {
+      click.stop();
+    } catch {
+      // It has ended by itself.
+    }
+  }
+  transport.metronomeNodes.clear();
+}
+
+/** Whoever prepares playback sees by the number that the views have changed again. */
+export function cancelViewRefresh(): void {
+  transport.viewRefreshSerial += 1;
+  clearTimeout(transport.viewRefreshTimer);
+  transport.viewRefreshTimer = undefined;
+}

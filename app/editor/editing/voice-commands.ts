@@ -1,0 +1,181 @@
+/** Adds and deletes voices and chooses their instruments, in the text or in the working MIDI that plays. */
+import { allocateMidiChannel } from "../model/midi-channels";
+import type { EditableModel, MusicModel, Track } from "../model/model-types";
+import { samePerformance } from "../model/played-music";
+import { applyTextPatches, type TextPatch } from "../model/text-patches";
+import { remapTrackState } from "../model/track-state";
+import { sourceFields, tuneSource } from "../model/tune-source";
+import { voiceText, withoutVoice } from "../model/voice-text";
+import { durationToABC } from "../model/writer/values";
+import { services, tr } from "../platform";
+import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
+import { transport, type WorkingMidi } from "../state/transport";
+import {
+  confirmForDocument,
+  invalidateMusic,
+  markProjectDirty,
+  renderCurrentView,
+} from "./document-commands";
+import { buildPianoRollData, documentText, getABCModel, isMidiSelected } from "./model-cache";
+import { musicalError } from "./musical-error";
+import { commitPREdit, commitSourceTransaction } from "./source-gate";
+
+/** An empty voice behind the others, which becomes the selected one. */
+export function prAddVoice(): boolean {
+  try {
+    if (isMidiSelected() && transport.midiSource) addMidiTrack(transport.midiSource);
+    else addWrittenVoice();
+    return true;
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+function addMidiTrack(midi: WorkingMidi): void {
+  const channel = allocateMidiChannel(midi.tracks.map((track) => track.channel));
+  const track = midi.addTrack();
+  track.name = "New voice";
+  track.channel = channel;
+  markProjectDirty();
+  invalidateMusic();
+  renderCurrentView();
+}
+
+function addWrittenVoice(): void {
+  const abc = documentText();
+  requireSingleTune(abc, "Add a voice in the ABC editor for a multi-tune book");
+  const model = getABCModel();
+  const voices = new Set(sourceFields(abc).flatMap(({ tag, voice }) => (tag === "V" ? [voice] : [])));
+  let id = 1;
+  while (voices.has(String(id))) id++;
+  const patches = [...layoutPatches(abc, id), newVoicePatch(abc, id, model)];
+  const key = tuneSource(abc).fields.find(({ tag }) => tag === "K");
+  if (voices.size === 0 && key && model.tracks[0]?.slots?.length) {
+    // The music so far becomes a voice of its own, with the tempo, meter and instrument that stand in front of it.
+    patches.push({ start: key.end, end: key.end, text: "\nV:original" });
+  }
+  commitSourceTransaction(
+    applyTextPatches(abc, patches),
+    "Add voice",
+    (before, after) =>
+      after.tracks.length === before.tracks.length + 1 &&
+      samePerformance({ notes: before.notes, tracks: after.tracks }, after, { velocity: true }),
+    (_, after) => ({ prSelectedTrack: after.tracks.at(-1)?.index }),
+  );
+}
+
+/** The lines that arrange the staves name every voice. */
+function layoutPatches(abc: string, id: number): TextPatch[] {
+  return [...abc.matchAll(/^%%score[ \t][^%\r\n]*/gm)].map(({ index, 0: line }) => {
+    const end = index + line.trimEnd().length;
+    return { start: end, end, text: ` ${id}` };
+  });
+}
+
+/**
+ * At the end of the tune's own text: what stands behind an empty line is no music. Each part of an ordered tune gets
+ * its own rest, since a part plays only what lies inside it.
+ */
+function newVoicePatch(abc: string, id: number, { partBeats, durationBeats }: MusicModel): TextPatch {
+  const { end } = tuneSource(abc);
+  const rests = (partBeats ?? [durationBeats || 4]).map((beats) => `z${durationToABC(beats)}`);
+  const lines = `\nV:${id} name="Voice ${id}"\nL:1/4\n${rests.join(" | ")} |]`;
+  return abc.slice(end).trim()
+    ? { start: end, end, text: lines }
+    : { start: end, end: abc.length, text: `${lines}\n` };
+}
+
+/** Without an index, the selected voice, else the last one. */
+export async function prDeleteVoice(trackIndex = pianoRoll.prSelectedTrack): Promise<boolean> {
+  try {
+    const data = buildPianoRollData();
+    const { tracks } = data;
+    const target =
+      trackIndex === undefined ? tracks.at(-1) : tracks.find(({ index }) => index === trackIndex);
+    if (!target && trackIndex !== undefined) throw new Error("Voice does not exist");
+    // An overlay is a track of its own, but it belongs to its voice.
+    const kept = tracks.filter(({ voiceId }) => voiceId !== target?.voiceId);
+    if (!target || kept.length === 0) throw new Error("Keep at least one voice");
+    if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
+    const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
+    return data.source === "midi"
+      ? await services.imports.commitMidiEdit(rest)
+      : deleteWrittenVoice(target.voiceId, rest);
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+const playedBy = (tracks: readonly Track[]) => {
+  const indexes = new Set(tracks.map(({ index }) => index));
+  return ({ track }: { track: number }) => indexes.has(track);
+};
+
+function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
+  const abc = documentText();
+  requireSingleTune(abc, "Delete voices from multi-tune books explicitly in ABC text");
+  if (sourceFields(abc).some(({ tag, inline }) => tag === "V" && inline)) {
+    throw new Error("Interleaved inline voices require explicit ABC editing; no source was changed");
+  }
+  if (voiceText(abc, voiceId).length === 0) throw new Error("No independent voice block could be mapped");
+  const expected = closeUp(rest);
+  return commitSourceTransaction(
+    withoutVoice(abc, voiceId),
+    "Delete voice",
+    (_, after) => samePerformance(expected, after, { velocity: true }),
+    (before, after) => {
+      const { voiceStates } = transport;
+      const { prTrackVisibility, prSelectedTrack } = pianoRoll;
+      const { tkCursorTrack } = tracker;
+      const state = { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack };
+      return remapTrackState(state, before.tracks, after.tracks);
+    },
+  );
+}
+
+/** The tracks as they are numbered once the gap has gone. */
+function closeUp({ tracks, notes }: EditableModel): Pick<MusicModel, "tracks" | "notes"> {
+  const numbers = new Map(tracks.map(({ index }, number) => [index, number]));
+  return { tracks, notes: notes.map((note) => ({ ...note, track: numbers.get(note.track) ?? note.track })) };
+}
+
+function requireSingleTune(abc: string, message: string): void {
+  if (tuneSource(abc).book.tunes.length !== 1) throw new Error(message);
+}
+
+/** Chooses the instrument of the piano roll's selected voice. */
+export async function prOnProgramChange(program: string | number): Promise<boolean> {
+  const { prData, prSelectedTrack } = pianoRoll;
+  return prData && prSelectedTrack !== undefined ? changeProgram(prData, prSelectedTrack, program) : false;
+}
+
+export async function tkOnProgramChange(
+  trackIndex: string | number,
+  program: string | number,
+): Promise<boolean> {
+  try {
+    pianoRoll.prData ??= buildPianoRollData();
+    return await changeProgram(pianoRoll.prData, Number(trackIndex), program);
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+async function changeProgram(
+  { tracks }: EditableModel,
+  index: number,
+  program: string | number,
+): Promise<boolean> {
+  const track = tracks.find((voice) => voice.index === index);
+  if (!track) return false;
+  track.program = Number(program);
+  return commitPREdit();
+}
+
+export const tkAddVoice = prAddVoice;
+
+/** Deletes the voice of the tracker's cursor. */
+export function tkDeleteVoice(): Promise<boolean> {
+  return prDeleteVoice(tracker.tkCursorTrack);
+}

@@ -1,0 +1,55 @@
+/** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
+import { installModel } from "./editing";
+import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
+import { installScore } from "./score";
+import {
+  installButtonStates,
+  installFloatingHelp,
+  installHelpNavigation,
+  installPanels,
+  installPresentation,
+  installStatusPanel,
+  installWindowTools,
+  installWorkbench,
+} from "./shell";
+import {
+  installAudition,
+  installBankCredits,
+  installFlatMenus,
+  installLoop,
+  installSound,
+  installSoundSettings,
+} from "./sound";
+
+type Installer = () => unknown;
+
+/** With the code pane in place, before anything is waited for. */
+export const base: readonly Installer[] = [
+  installLog,
+  installModel,
+  installSound,
+  installDialogs,
+  installMenus,
+  installPanels,
+  installButtonStates,
+  installScore,
+  installFloatingHelp,
+  installHelpNavigation,
+  installStatusPanel,
+  installLocalization,
+  installPresentation,
+  installWorkbench,
+  installWindowTools,
+];
+
+/** While the library opens, which may take seconds. Nobody waits for them. */
+export const whileLibraryOpens: readonly Installer[] = [];
+
+/** When the page is ready, one after the other. */
+export const afterStart: readonly Installer[] = [
+  installSoundSettings,
+  installFlatMenus,
+  installAudition,
+  installLoop,
+  installBankCredits,
+];

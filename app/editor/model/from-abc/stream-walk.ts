@@ -1,0 +1,392 @@
+/** Walks the event stream of one voice and places its notes, rests and bars on exact beats. */
+import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/elements";
+import type { MeterNumbers } from "../../notation/meter";
+import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
+import { signatureOf } from "../../notation/transpose/spelling";
+import { diag } from "../checks";
+import { Fraction } from "../fraction";
+import { LIMITS } from "../limits";
+import { DRUM_CHANNEL } from "../midi-channels";
+import type { Diagnostic, MeterEntry, ModelNote, Slot, Track } from "../model-types";
+import { auxiliary, relevant } from "../ornaments";
+import type { TempoMapEvent } from "../tempo-map";
+import type { TuneSource } from "../tune-source";
+import { trackColor } from "../vocabulary";
+import { addBound, SAME_BEAT } from "./measures";
+import { type AccidentalState, soundingPitch, startingAccidentals } from "./pitch";
+import { tempoConflict } from "./tempos";
+
+const DRUM_PROGRAM = 128;
+const STACCATO_GATE = 0.6;
+const LOUDEST = 127;
+
+/** What all voices of a tune add to. */
+export interface Score {
+  source: TuneSource;
+  /** Whole notes. */
+  beatLength: number;
+  meter: MeterNumbers;
+  /** Quarter notes per minute. */
+  tempo: number;
+  /** Volume and increment that the header gives to the first note of each voice. */
+  volume: number | undefined;
+  increment: number;
+  notes: ModelNote[];
+  rests: Slot[];
+  tracks: Track[];
+  /** Beats of the first voice's bar lines. */
+  bounds: number[];
+  meterMap: MeterEntry[];
+  tempos: TempoMapEvent[];
+  diagnostics: Diagnostic[];
+  /** Pitches read so far, tied ones and grace notes included. */
+  pitchCount: number;
+  durationBeats: number;
+}
+
+/** One voice while it is read. */
+interface Walk {
+  score: Score;
+  track: number;
+  beat: Fraction;
+  accidentals: AccidentalState;
+  transpose: number;
+  program: number;
+  volumes: BeatVolumes;
+  accents: boolean;
+  /** Both act on the next note only. */
+  volume: number | undefined;
+  increment: number;
+  barStart: number;
+  meter: MeterNumbers;
+  tuplet: Fraction;
+  /** Notes with an open tie, by diatonic step. */
+  ties: Map<number, ModelNote>;
+  /** Inside an extended trill. */
+  trill: boolean;
+  lastStart: number;
+  voiceId?: string;
+  name: string;
+  channel?: number;
+  tempoGiven: boolean;
+  slots: Slot[];
+  notes: ModelNote[];
+}
+
+/** Names a written note, so that views and annotations find it again. */
+export function annotationSourceId(start: number, end: number, ordinal: number | string = 0): string {
+  return `${start}:${end}:${ordinal}`;
+}
+
+export function walkStream(score: Score, stream: VoiceStream): void {
+  const walk: Walk = {
+    score,
+    track: score.tracks.length,
+    beat: new Fraction(0),
+    accidentals: startingAccidentals(),
+    transpose: 0,
+    program: 0,
+    volumes: [105, 95, 85, 1],
+    accents: true,
+    volume: score.volume,
+    increment: score.increment,
+    barStart: 0,
+    meter: score.meter,
+    tuplet: new Fraction(1),
+    ties: new Map(),
+    trill: false,
+    lastStart: 0,
+    name: "",
+    tempoGiven: false,
+    slots: [],
+    notes: [],
+  };
+  for (const event of stream) readEvent(walk, event);
+  score.durationBeats = Math.max(score.durationBeats, Number(walk.beat));
+  if (walk.track === 0) addBound(score.bounds, Number(walk.beat));
+  for (const note of walk.notes) score.notes.push(note);
+  score.tracks.push(trackOf(walk));
+}
+
+function readEvent(walk: Walk, event: StreamEvent): void {
+  const { score, track } = walk;
+  const beat = Number(walk.beat);
+  switch (event.el_type) {
+    case "name":
+      walk.name = event.trackName;
+      break;
+    case "instrument":
+      walk.program = event.program;
+      break;
+    case "channel":
+      walk.channel = event.channel - 1;
+      break;
+    case "transpose":
+      walk.transpose = event.transpose;
+      break;
+    case "key":
+      walk.accidentals = { key: signatureOf(event.accidentals), bar: new Map() };
+      break;
+    case "meter":
+      walk.meter = { num: event.num ?? 4, den: event.den ?? 4 };
+      if (track === 0) score.meterMap.push({ beat, tsB: walk.meter.num, tsT: walk.meter.den });
+      break;
+    case "tempo":
+      // Every voice begins with the opening tempo, which must not undo a mark at the start of another one.
+      if (!walk.tempoGiven) {
+        if (track === 0) score.tempos.push({ beat, bpm: score.tempo, track });
+      }
+      // A mark of another voice comes with that voice.
+      else if (event.track === track) {
+        score.tempos.push({ beat, bpm: quartersPerMinute(event.qpm, score.beatLength), track });
+      }
+      if (event.conflict) score.diagnostics.push(tempoConflict(beat));
+      walk.tempoGiven = true;
+      break;
+    case "beat":
+      walk.volumes = event.beats;
+      break;
+    case "beataccents":
+      walk.accents = event.value;
+      break;
+    case "vol":
+      walk.volume = event.volume;
+      break;
+    case "volinc":
+      walk.increment = event.volume;
+      break;
+    case "bar":
+      walk.accidentals.bar.clear();
+      walk.barStart = beat;
+      if (track === 0) addBound(score.bounds, beat);
+      break;
+    case "note":
+      readNote(walk, event);
+      break;
+    case "drum":
+      score.diagnostics.push(
+        diag("%%MIDI drum accompaniment is not synthesized. Explicit percussion voices are supported."),
+      );
+      break;
+    case "bagpipes":
+    case "gchordOn":
+    case "gchord":
+    case "bassprog":
+    case "chordprog":
+    case "bassvol":
+    case "chordvol":
+    case "gchordbars":
+      break;
+    default:
+      score.diagnostics.push(diag(`Unsupported playback instruction: ${event.el_type}`));
+  }
+}
+
+/** Takes out the rounding that the way over the tune's beat brings in. */
+function quartersPerMinute(beatsPerMinute: number, beatLength: number): number {
+  return Math.round(beatsPerMinute * beatLength * 4 * 1e9) / 1e9;
+}
+
+function readNote(walk: Walk, event: NoteEvent): void {
+  const element = event.elem;
+  if (element.startChar !== undefined) walk.voiceId ??= walk.score.source.voiceAt(element.startChar);
+  const start = walk.beat;
+  walk.beat = start.add(lengthOf(walk, element));
+  const slot = slotOf(walk, event, Number(start), Number(walk.beat));
+  walk.slots.push(slot);
+  if (slot.rest) {
+    walk.score.rests.push({ ...slot });
+    if (walk.track === 0 && event.rest?.type.includes("multimeasure")) addRestBars(walk, slot);
+    return;
+  }
+  const velocity = takeVelocity(walk, slot.beat, event.decoration ?? []);
+  const graceEnd = readGraceNotes(walk, event.gracenotes ?? [], slot, velocity);
+  for (const [ordinal, pitch] of (event.pitches ?? []).entries()) {
+    readPitch(walk, pitch, ordinal, slot, graceEnd, velocity, event.decoration ?? []);
+  }
+}
+
+/** In quarter notes, tuplets applied. */
+function lengthOf(walk: Walk, element: NoteElement): Fraction {
+  if (element.startTriplet) walk.tuplet = Fraction.fromNumber(element.tripletMultiplier ?? 1);
+  const { duration } = element;
+  if (!(duration >= 0 && Number.isFinite(duration))) throw new Error("Invalid duration returned by RAVIX");
+  const length = Fraction.fromNumber(duration).mul(4).mul(walk.tuplet);
+  if (element.endTriplet) walk.tuplet = new Fraction(1);
+  return length;
+}
+
+function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Slot {
+  const element = event.elem;
+  const ornamentDecorations = ornamentsOn(walk, element);
+  const slot: Slot = {
+    beat,
+    endBeat,
+    track: walk.track,
+    start: element.startChar,
+    end: element.endChar,
+    element,
+    rest: event.rest !== undefined,
+    program: walk.program,
+    transpose: walk.transpose,
+    key: walk.accidentals.key,
+    ornamentDecorations,
+  };
+  if (relevant(ornamentDecorations)) slot.ornamentAux = {};
+  return slot;
+}
+
+/** The element's decorations; inside an extended trill every one of them trills. */
+function ornamentsOn(walk: Walk, element: NoteElement): string[] {
+  const decorations = [...(element.decoration ?? [])];
+  const start = element.startChar ?? walk.lastStart;
+  if (start < walk.lastStart) walk.trill = false;
+  walk.lastStart = start;
+  if (decorations.includes("trill(")) walk.trill = true;
+  const isLast = decorations.includes("trill)");
+  if (walk.trill && !decorations.includes("trill")) decorations.push("trill");
+  if (isLast) walk.trill = false;
+  return decorations;
+}
+
+function addRestBars({ score, meter }: Walk, rest: Slot): void {
+  const barLength = (4 * meter.num) / meter.den;
+  if (!(barLength > 0)) return;
+  for (let bar = 1; rest.beat + bar * barLength <= rest.endBeat + SAME_BEAT; bar++) {
+    addBound(score.bounds, rest.beat + bar * barLength);
+  }
+}
+
+/** From 0 to 1, by the note's place in its bar unless a volume is given for it. */
+function takeVelocity(walk: Walk, beat: number, decorations: readonly string[]): number {
+  const volume = (walk.volume ?? beatVolume(walk, beat)) + walk.increment;
+  walk.volume = undefined;
+  walk.increment = 0;
+  const midi = Math.min(LOUDEST, Math.max(0, volume));
+  return (decorations.includes("accent") ? Math.min(LOUDEST, Math.round(midi * 1.5)) : midi) / LOUDEST;
+}
+
+function beatVolume({ volumes, accents, barStart, meter }: Walk, beat: number): number {
+  const [first, strong, other] = volumes;
+  if (!accents) return strong;
+  if (Math.abs(beat - barStart) <= SAME_BEAT) return first;
+  const count = ((beat - barStart) * meter.den) / 4;
+  return Math.abs(count - Math.round(count)) <= 1e-7 ? strong : other;
+}
+
+/** Grace notes share the first half of their main note. Gives the beat where the main note begins. */
+function readGraceNotes(walk: Walk, graces: readonly GraceRecord[], slot: Slot, velocity: number): number {
+  if (graces.length === 0) return slot.beat;
+  const written = graces.reduce((total, grace) => total + grace.duration, 0) || 1;
+  const share = (slot.endBeat - slot.beat) / 2;
+  let beat = slot.beat;
+  for (const [ordinal, grace] of graces.entries()) {
+    const endBeat = beat + (share * grace.duration) / written;
+    const note = newNote(walk, grace, slot, beat, endBeat, `g${ordinal}`);
+    walk.notes.push({ ...note, velocity: (velocity * 2) / 3, grace: true });
+    beat = endBeat;
+  }
+  return slot.beat + share;
+}
+
+function readPitch(
+  walk: Walk,
+  written: PitchRecord,
+  ordinal: number,
+  slot: Slot,
+  beat: number,
+  velocity: number,
+  decorations: readonly string[],
+): void {
+  const { score, ties } = walk;
+  const step = written.pitch;
+  const note = newNote(walk, written, slot, beat, slot.endBeat, ordinal);
+  if (slot.ornamentAux) {
+    const { key, bar } = walk.accidentals;
+    const reach = score.source.accidentalReachAt(slot.start);
+    slot.ornamentAux[step] = auxiliary(step, walk.transpose, key, bar, reach);
+  }
+  const tied = ties.get(step);
+  if (written.endTie && tied && Math.abs(tied.endBeat - slot.beat) <= 1e-6) {
+    tied.endBeat = slot.endBeat;
+    tied.segments?.push(slot);
+    if (!written.startTie) ties.delete(step);
+    return;
+  }
+  if (written.endTie && !tied) score.diagnostics.push(diag(`Unmatched tie at character ${slot.start}`));
+  note.velocity = velocity;
+  note.pitchOrdinal = ordinal;
+  note.diatonic = step;
+  note.articulations = [...decorations];
+  if (decorations.includes("staccato")) note.gate = STACCATO_GATE;
+  walk.notes.push(note);
+  if (written.startTie) ties.set(step, note);
+  else ties.delete(step);
+}
+
+function newNote(
+  walk: Walk,
+  written: PitchRecord | GraceRecord,
+  slot: Slot,
+  beat: number,
+  endBeat: number,
+  ordinal: number | string,
+): ModelNote {
+  const { score, track, program } = walk;
+  score.pitchCount++;
+  if (score.pitchCount > LIMITS.maxNotes) {
+    throw new Error("More than 250,000 note events; source was left untouched.");
+  }
+  const { start = 0, end = 0 } = slot;
+  const reach = score.source.accidentalReachAt(slot.start);
+  return {
+    beat,
+    endBeat,
+    time: 0,
+    duration: 0,
+    midi: soundingPitch(written, walk.accidentals, reach, walk.transpose),
+    velocity: 0,
+    track,
+    program,
+    sourceStart: start,
+    sourceEnd: end,
+    sourceId: annotationSourceId(start, end, ordinal),
+    segments: [slot],
+  };
+}
+
+function trackOf(walk: Walk): Track {
+  const { score, track: index, notes, slots } = walk;
+  const voiceId = walk.voiceId ?? String(index + 1);
+  const program = notes[0]?.program ?? walk.program;
+  const isDrums = program === DRUM_PROGRAM;
+  const color = trackColor(index);
+  for (const note of notes) {
+    note.color = color;
+    note.isDrums = isDrums;
+  }
+  return {
+    index,
+    voiceId,
+    name: walk.name || `Voice ${voiceId}`,
+    program: isDrums ? 0 : program,
+    channel: isDrums
+      ? DRUM_CHANNEL
+      : (writtenChannel(score.source, voiceId, notes[0]?.sourceStart) ?? walk.channel),
+    isDrums,
+    noteCount: notes.length,
+    color,
+    slots,
+  };
+}
+
+/** The last channel that the voice names in front of its first note. */
+function writtenChannel(source: TuneSource, voiceId: string, firstNote = -1): number | undefined {
+  let channel: number | undefined;
+  for (const { start, tag, value, voice } of source.fields) {
+    if (start > firstNote) break;
+    const written = tag === "I" && voice === voiceId && /^\s*MIDI\s+channel\s+(\d+)/.exec(value)?.[1];
+    if (written) channel = Number(written) - 1;
+  }
+  return channel;
+}

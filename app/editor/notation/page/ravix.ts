@@ -1,0 +1,63 @@
+/** The notation package as other scripts see it. Parser, engraver and player meet here and nowhere else. */
+import { GlyphTable, ScoreController, tablatureRegistry } from "../engrave";
+import { parseOnly, parseTune } from "../parse";
+import { sequence } from "../sequence/sequence";
+import { strTranspose } from "../transpose/str-transpose";
+import { numberOfTunes, TuneBook, tuneTitles } from "../tune-book";
+import { pauseAnimation, startAnimation, stopAnimation } from "./cursor-animation";
+import { createRenderEntry } from "./render-entry";
+import { EditArea } from "./text-area/edit-area";
+import { Editor, type EditorOptions, type EditorText } from "./text-area/editor";
+import { TimingCallbacks } from "./timing-callbacks";
+
+const { renderAbc, renderEngine, renderParsedForVelmora, tuneMetrics } = createRenderEntry({
+  ScoreController,
+  preparePlugins: (tune, tuneNumber, options) =>
+    tablatureRegistry.preparePlugins(tune, tuneNumber, options) ?? [],
+});
+
+function withoutPlayer(): never {
+  throw new Error("Playback is not available");
+}
+
+class PackageEditor extends Editor {
+  constructor(editarea: string | EditorText, options: EditorOptions = {}) {
+    super(editarea, options, { renderAbc, supportsAudio: () => false, createPlayer: withoutPlayer });
+  }
+}
+
+export const RAVIX = Object.freeze({
+  signature: "ravix-basic v6.4.4",
+  parseOnly,
+  parseTune,
+  TuneBook,
+  numberOfTunes,
+  tuneTitles,
+  renderEngine,
+  renderAbc,
+  renderParsedForVelmora,
+  tuneMetrics,
+  strTranspose,
+  setGlyph: GlyphTable.setSymbol,
+  TimingCallbacks,
+  startAnimation,
+  pauseAnimation,
+  stopAnimation,
+  Editor: PackageEditor,
+  EditArea,
+  synth: Object.freeze({
+    sequence,
+    supportsAudio: () => false,
+    CreateSynth: withoutPlayer,
+    instrumentIndexToName: withoutPlayer,
+    pitchToNoteName: withoutPlayer,
+    SynthController: withoutPlayer,
+    SynthSequence: withoutPlayer,
+    CreateSynthControl: withoutPlayer,
+    registerAudioContext: withoutPlayer,
+    activeAudioContext: withoutPlayer,
+    playEvent: withoutPlayer,
+    getMidiFile: withoutPlayer,
+    midiRenderer: withoutPlayer,
+  }),
+});

@@ -1,0 +1,146 @@
+/**
+ * The page's events: what happened, who hears it and in which order.
+ *
+ * A subsystem that wants to hear an event has its place in the list here, so that the order never depends
+ * on which module was loaded first.
+ */
+import type { TextChange } from "../state/code-editor";
+import { errorMessage } from "./errors";
+import { log } from "./log/entries";
+
+export interface Listener<Detail, Name extends string> {
+  readonly name: Name;
+  run(detail: Detail): void;
+}
+
+export interface PageEvent<Detail, Name extends string> {
+  /** Takes the listener's place in the order. Returns how to leave it. */
+  on(listener: Listener<Detail, Name>): () => void;
+  /** Runs the listeners in their order. One that throws is logged, and the rest go on. */
+  fire(detail: Detail): void;
+  /** What a new listener is told at once, for events whose past still counts. */
+  replay?: () => Iterable<Detail>;
+}
+
+export interface SourceChange {
+  /** The last one in the text comes first. */
+  readonly changes: readonly TextChange[];
+  /** The page itself wrote the text. */
+  readonly loading: boolean;
+}
+
+export interface TuneInfo {
+  readonly title: string;
+  readonly dirty: boolean;
+  readonly databaseOpen: boolean;
+}
+
+export interface StopOptions {
+  /** Keep the position that playback has reached; it is kept unless this is false. */
+  keepCursor?: boolean;
+  /** Accepted from callers; changes nothing. */
+  keepLoop?: boolean;
+}
+
+export type StopStepName =
+  | "startup"
+  | "graphicalAudition"
+  | "midiKeyboard"
+  | "audioAnalysis"
+  | "midiImport"
+  | "trackerAudition"
+  | "preview";
+
+export const events = {
+  /** Every change of the ABC text, told at once. */
+  sourceChanged: pageEvent<SourceChange>()("sourceChanged", [
+    "annotationAnchors",
+    "midiKeyboard",
+    "history",
+    "midiImport",
+    "audioAnalysis",
+  ]),
+  /** The views were redrawn, or a failure to do so was reported. */
+  viewShown: pageEvent()("viewShown", ["commandLabels", "tablature", "loop", "voicePanel"]),
+  /** Somebody asked for a view; also for the one that is shown and for one that doesn't exist. */
+  beforeViewMode: pageEvent<{ readonly mode: string }>()("beforeViewMode", ["midiKeyboard"]),
+  viewMode: pageEvent<{ readonly mode: string }>()("viewMode", ["blinkMark", "diagram", "tablature"]),
+  /** Layout or visibility changed, or a view moved into a window or back. */
+  workspaceChanged: pageEvent()("workspaceChanged", [
+    "scoreSurface",
+    "scoreLayout",
+    "viewWindows",
+    "diagram",
+    "tablature",
+  ]),
+  dropdownToggled: pageEvent<{ readonly id: string; readonly open: boolean }>()("dropdownToggled", [
+    "menuFit",
+  ]),
+  /** A late listener hears of every live document, the main one included. */
+  viewDocumentAdded: pageEvent<{ readonly document: Document }>()("viewDocumentAdded", [
+    "theme",
+    "fullScreenGate",
+    "economyMode",
+    "loopGestures",
+  ]),
+
+  tuneSelected: pageEvent<{ readonly tuneIndex: number }>()("tuneSelected", ["transport"]),
+  tuneInfoChanged: pageEvent<TuneInfo>()("tuneInfoChanged", ["commandLabels", "clock"]),
+  projectDirty: pageEvent()("projectDirty", ["history"]),
+
+  /** The score was drawn and indexed. */
+  scoreIndex: pageEvent()("scoreIndex", ["loop"]),
+  pitchSelected: pageEvent()("pitchSelected", ["commandLabels"]),
+  /** Followed voice, scroll lock or the follow switch changed. */
+  followChanged: pageEvent()("followChanged", ["tablature"]),
+
+  /**
+   * Whatever sounds or is about to must end now. Comes before every stop, also when nothing plays, so who has
+   * nothing to do returns at once.
+   */
+  beforeStop: pageEvent<StopOptions>()<StopStepName>("beforeStop", [
+    "startup",
+    "graphicalAudition",
+    "midiKeyboard",
+    "audioAnalysis",
+    "midiImport",
+    "trackerAudition",
+    "preview",
+  ]),
+  stopped: pageEvent()("stopped", ["scoreRefresh", "clock", "tablature"]),
+  /** The position of the stopped transport changed. */
+  cursor: pageEvent()("cursor", ["clock", "tablature"]),
+  tempo: pageEvent()("tempo", ["clock", "loop"]),
+  /** Playback changed between the ABC text and the working MIDI. */
+  source: pageEvent()("source", ["clock"]),
+};
+
+function pageEvent<Detail = void>() {
+  return <Name extends string>(event: string, order: readonly Name[]): PageEvent<Detail, Name> => {
+    let listeners: readonly Listener<Detail, Name>[] = [];
+
+    function tell(listener: Listener<Detail, Name>, detail: Detail): void {
+      try {
+        listener.run(detail);
+      } catch (error) {
+        log(`${event}: ${errorMessage(error)}`, "err");
+      }
+    }
+
+    return {
+      on(listener) {
+        if (listeners.some(({ name }) => name === listener.name)) {
+          throw new Error(`"${listener.name}" already listens to "${event}"`);
+        }
+        listeners = [...listeners, listener].sort((a, b) => order.indexOf(a.name) - order.indexOf(b.name));
+        for (const detail of this.replay?.() ?? []) tell(listener, detail);
+        return () => {
+          listeners = listeners.filter((other) => other !== listener);
+        };
+      },
+      fire(detail) {
+        for (const listener of listeners) tell(listener, detail);
+      },
+    };
+  };
+}

@@ -1,0 +1,97 @@
+// @vitest-environment happy-dom
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { beforeAll, expect, test } from "vitest";
+import { parseAst } from "vitest/node";
+import { GM_PROGRAMS } from "../../model/vocabulary";
+import { resolveStatusMessage } from "../log/summaries";
+import en from "./dictionaries/en";
+import "./dictionaries/index";
+import { UI_LANGUAGES } from "./languages";
+import { UI_DICTIONARIES } from "./messages";
+import { UI_DYNAMIC_PATTERNS } from "./patterns";
+
+const editor = join(import.meta.dirname, "../..");
+const files = readdirSync(editor, { recursive: true, encoding: "utf8" })
+  .filter((file) => !file.startsWith("notation") && !file.endsWith(".test.ts"))
+  .map((file) => join(editor, file));
+
+/** Every string of the code and the page, and those that are handed to translation or log. */
+const strings = new Set<string>();
+const translated = new Set([...GM_PROGRAMS, ...UI_DYNAMIC_PATTERNS.map(([, key]) => key)]);
+const told = new Set<string>();
+
+/** Functions whose first argument is shown in the interface language. */
+const TELLERS: readonly unknown[] = ["log", "musicalError", "refuse"];
+/** Where an error's own words are what the user is told. */
+const TOLD_ERRORS = /\/(editing|from-abc|planner)\//;
+const TABLES: readonly unknown[] = ["defineMessages", "defineTexts"];
+
+beforeAll(async () => {
+  for (const file of files.filter((file) => file.endsWith(".ts"))) {
+    const code = readFileSync(file, "utf8");
+    if (code.includes("\ndefineMessages")) await import(/* @vite-ignore */ file);
+    if (!file.includes("dictionaries")) readCode(parseAst(code, { lang: "ts" }), TOLD_ERRORS.test(file));
+  }
+  for (const file of files.filter((file) => file.endsWith(".html"))) {
+    const markup = readFileSync(file, "utf8");
+    for (const [, text, attribute] of markup.matchAll(
+      />([^<]+)|(?:title|aria-label|placeholder)="([^"]+)/g,
+    )) {
+      strings.add((text ?? attribute ?? "").trim());
+    }
+  }
+});
+
+interface Syntax {
+  readonly type: string;
+  readonly [part: string]: unknown;
+}
+
+const isSyntax = (value: unknown): value is Syntax =>
+  typeof value === "object" && value !== null && "type" in value;
+
+function readCode(part: unknown, errorsAreTold: boolean): void {
+  if (Array.isArray(part)) for (const each of part) readCode(each, errorsAreTold);
+  if (!isSyntax(part)) return;
+  const { callee, arguments: values } = part;
+  if (isSyntax(callee) && Array.isArray(values)) {
+    if (TABLES.includes(callee.name)) return;
+    const isTold = TELLERS.includes(callee.name) || (errorsAreTold && callee.name === "Error");
+    if (callee.name === "tr") for (const text of textsOf(values[0])) translated.add(text);
+    if (isTold) for (const text of textsOf(values[0])) told.add(text);
+  }
+  for (const text of textsOf(part)) strings.add(text);
+  for (const inner of Object.values(part)) readCode(inner, errorsAreTold);
+}
+
+function textsOf(part: unknown): string[] {
+  if (!isSyntax(part)) return [];
+  const { type, value, consequent, alternate } = part;
+  if (type === "ConditionalExpression") return [consequent, alternate].flatMap(textsOf);
+  if (type === "TemplateElement") return Object.values(value ?? {}).map((text) => String(text).trim());
+  return typeof value === "string" ? [value] : [];
+}
+
+test.each(UI_LANGUAGES)("every text is there in $name, with its values and without markup", ({ code }) => {
+  const table = UI_DICTIONARIES[code];
+  const values = (text = "") => [...new Set(text.match(/\{\d+\}/g))].sort().join();
+  const keys = [...UI_DICTIONARIES.en.keys()];
+  expect({
+    missing: keys.filter((key) => !table.has(key)),
+    faulty: [...table].filter(([key, text]) => values(key) !== values(text) || text.includes("<")),
+  }).toEqual({ missing: [], faulty: [] });
+});
+
+test("every message of the code can be translated", () => {
+  const isKnown = (text: string) => UI_DICTIONARIES.en.has(text);
+  const unknown = resolveStatusMessage("?", "info");
+  const untold = [...told].filter((text) => resolveStatusMessage(text, "info") === unknown);
+  expect([...[...translated].filter((text) => !isKnown(text)), ...untold]).toEqual([]);
+});
+
+test("every key is used", () => {
+  const words = new Set([...strings].map((text) => text.replace(/^[^\p{L}\p{N}{]+|[ ▾→]+$/gu, "")));
+  const keys = [...UI_DICTIONARIES.en.keys()].filter((key) => !(key in en));
+  expect(keys.filter((key) => !strings.has(key) && !words.has(key))).toEqual([]);
+});

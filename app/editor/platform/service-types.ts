@@ -1,0 +1,232 @@
+/** What each subsystem offers to code that is loaded before it. */
+import type { EditableModel, ModelNote, MusicModel } from "../model/model-types";
+import type { Annotation } from "../state/annotations";
+import type { ProjectDocument } from "../state/document";
+import type { ScoreHead } from "../state/score-input";
+import type { TrackerData } from "../state/tracker";
+import type { StopOptions } from "./events";
+
+export interface ModelServices {
+  /** Records and logs a failed musical operation; always false. */
+  musicalError(message: string): boolean;
+  /** Drops everything derived from the text. */
+  invalidateMusic(): void;
+  renderCurrentView(): void;
+  stopTrackerAudition(): void;
+}
+
+/** Operations of the shell. */
+export interface ShellServices {
+  runAnalysis(): void;
+  localizeTrackerSummary(): void;
+  localizeTrackerNoteTooltips(): void;
+}
+
+export interface ScoreServices {
+  setViewMode(mode: string): void;
+  updateTuneSelector(): void;
+  refreshFollowDocument(allowParse?: boolean): boolean;
+  updateFollowControls(): void;
+  invalidateFollowModel(): void;
+  startPlaybackSync(): void;
+  stopPlaybackSync(): void;
+  createPlaybackCursor(): HTMLElement | undefined;
+  /** Where the ABC pane must scroll to keep these characters in view. */
+  readABCFollowFrame(range: { start: number; end: number }): ABCFollowFrame | undefined;
+  /** False while the next sound is so near that drawing could delay it. */
+  audioReadyForPaint(): boolean;
+  getMidiPlaybackModel(): MusicModel | undefined;
+
+  /** Marks the score to be engraved when the gesture and the sound have ended. */
+  holdScoreRefresh(): void;
+  queuePaneScoreRefresh(): void;
+
+  installScorePitchInput(): void;
+  selectScorePitch(head: ScoreHead | undefined, audition?: boolean): void;
+  cancelScorePitchDrag(): void;
+
+  toggleAnnotate(): void;
+  renderAnnos(): void;
+  selectAnno(id: number | undefined): void;
+  duplicateSelectedAnno(): void;
+  replaceAnnotations(annotations: readonly Annotation[]): void;
+  bindAnnotationAnchors(): void;
+  remapAnnotationAnchors(before: MusicModel, after: MusicModel): void;
+}
+
+export interface ABCFollowFrame {
+  /** Scroll position now. */
+  info: { left: number; top: number };
+  /** Scroll position wanted. */
+  left: number;
+  top: number;
+}
+
+/** Sounds notes at once. */
+export interface NoteSynth {
+  sampleNote(event: {
+    /** Audio-clock time, and length in seconds. */
+    t0: number;
+    dur: number;
+    midi: number;
+    /** 0 to 1. */
+    vel: number;
+    program: number;
+    track: number;
+    isDrums: boolean;
+  }): { sources: { gmRelease(immediate?: boolean): void }[] };
+  /** Sources that sound or wait to. */
+  readonly activeNodes: { readonly size: number };
+  dispose(): void;
+}
+
+export type AuditionKind = "score" | "pianoroll" | "tracker";
+
+export interface TransportServices {
+  /** `startOffset` in source seconds. */
+  play(options?: { startOffset?: number }): Promise<void>;
+  playFromCursor(): void;
+  stopAudio(options?: StopOptions): void;
+  setPlaybackSource(source: "abc" | "midi"): void;
+  updateSrcBadge(source: "abc" | "midi"): void;
+  clearLoop(): void;
+  renderLoopGrid(): void;
+  renderVoicePanel(): void;
+
+  soundBankReady(): Promise<void>;
+  createSynth(context: AudioContext): NoteSynth | undefined;
+  playNoteWithABC(pitch: number, program?: number, note?: Partial<ModelNote>): Promise<boolean>;
+  beginGraphicalAuditionGesture(kind: AuditionKind): void;
+  /** Sounds the notes that a drag has reached, when they differ from those heard last. */
+  auditionGraphicalDestination(
+    kind: AuditionKind,
+    notes: readonly ModelNote[],
+    data?: EditableModel,
+    options?: { destinationTrack?: boolean },
+  ): void;
+  cancelGraphicalAudition(dispose?: boolean): void;
+  cancelGraphicalMouseDrag(): void;
+}
+
+export interface LoadOptions {
+  /** The loaded state counts as saved, unless this is false. */
+  clean?: boolean;
+  skipValidation?: boolean;
+  /** Models that the caller has already built. */
+  preparedABC?: MusicModel;
+  preparedMidi?: MusicModel;
+}
+
+export interface LibraryServices {
+  buildLibraryDB(): Promise<unknown>;
+  /** Offers the recovery copy, else opens the last project. Never fails. */
+  loadLastTune(): Promise<void>;
+  /**
+   * Start-up has ended in whatever way. Until then the copy of the last session must stay as it is; one of this
+   * session that fell due meanwhile is written now.
+   */
+  startUpEnded(): void;
+  /** Throws, and changes nothing, when the project isn't valid. */
+  loadDocument(project: ProjectDocument, id?: number, options?: LoadOptions): boolean;
+  projectSnapshot(): ProjectDocument;
+  updateTuneInfo(): void;
+  saveTune(): void;
+  saveRecovery(): void;
+  recordProjectHistory(): void;
+  /** -1 undoes, 1 redoes. True when the project moved. */
+  navigateProjectHistory(delta: -1 | 1): boolean;
+  openTuneFromLib(id: number): Promise<void>;
+  deleteTuneFromLib(id: number): Promise<void>;
+  renderLibrary(): Promise<void>;
+  /** Completes when the transaction has committed. */
+  dbRequest<Result>(
+    mode: "readonly" | "readwrite",
+    request: (store: IDBObjectStore) => IDBRequest<Result>,
+  ): Promise<Result>;
+}
+
+export interface GridServices {
+  renderPianoRoll(): void;
+  prSelectTrack(track: number): void;
+  startPianoRollPlayhead(): void;
+  buildTrackerData(): TrackerData | undefined;
+  renderTracker(): void;
+  renderTrackerRows(from: number, to: number): void;
+  refreshTrackerViewport(): void;
+  paintTrackerPlayhead(row: number, options?: { follow?: boolean }): void;
+  startTrackerPlayhead(): void;
+  startTrackerVuLoop(): void;
+  stopTrackerVuLoop(): void;
+  /** Measures the tracker's bars. True when something changed. */
+  syncTrackerChrome(): boolean;
+  installTrackerLayout(): void;
+  updateTrackerInputStatus(): void;
+  /** Sounds one row; false when it is empty. */
+  playTrackerRow(row?: number): Promise<boolean>;
+  enterTrackerNote(pitch: number): Promise<boolean>;
+  /** The log has to wait: playback is about to start or to sound. */
+  efficiencyDeferLog(): boolean;
+}
+
+export interface ImportServices {
+  /** True when a running import was cancelled. */
+  cancelMidiImport(reason?: string): boolean;
+  /** A MIDI import or an audio analysis is under way. */
+  isImporting(): boolean;
+  setMidiImportProgress(stage: string, percent?: number): void;
+  /** Applies an edit to the working MIDI and writes its transcription. False when the user declined. */
+  commitMidiEdit(data: EditableModel): Promise<boolean>;
+  /** The music as a Standard MIDI File. */
+  encodeModelMidi(model: MusicModel, options?: MidiFileOptions): Uint8Array<ArrayBuffer>;
+}
+
+export interface MidiFileOptions {
+  /** Quarter notes per minute at the start; later tempos keep their proportion to it. */
+  tempo?: number;
+  /** Write the mixer's levels into the velocities. */
+  mix?: boolean;
+  /** Percent; 50 is straight. */
+  swing?: number;
+  /** Write volume, pan, expression, pedal and pitch bend. */
+  controllers?: boolean;
+}
+
+/** What an exporter gets to report to, and to be stopped by. */
+export interface ExportJob {
+  readonly signal: AbortSignal;
+  /** Throws once the export is cancelled. */
+  check(): void;
+  /** `stage` is a key of the stage texts. */
+  report(stage: string, done?: number, total?: number, unit?: string): void;
+  /** Lets the page paint. */
+  yield(): Promise<void>;
+}
+
+export interface FileServices {
+  /** Runs an action that opens a file dialog, after leaving full screen. */
+  run<Result>(action: () => Result | Promise<Result>): Promise<Result | false>;
+  /** False when the export failed or was cancelled. */
+  exportJob<Result>(
+    name: string,
+    producer: (job: ExportJob) => Result | Promise<Result>,
+  ): Promise<Result | false>;
+  /** The one way by which files leave the page. */
+  downloadBlob(blob: Blob, name: string, job?: ExportJob): void;
+}
+
+export interface LaunchServices {
+  /** The startup options name a document or want none. */
+  skipRestore(): boolean;
+}
+
+export interface Services {
+  readonly model: ModelServices;
+  readonly shell: ShellServices;
+  readonly score: ScoreServices;
+  readonly transport: TransportServices;
+  readonly library: LibraryServices;
+  readonly grids: GridServices;
+  readonly imports: ImportServices;
+  readonly files: FileServices;
+  readonly launch: LaunchServices;
+}

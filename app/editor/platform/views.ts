@@ -1,0 +1,44 @@
+/** Redraws the views that are on screen. Each subsystem with a view registers it here. */
+import { panels, type ViewMode } from "../state/panels";
+import { errorMessage } from "./errors";
+import { events } from "./events";
+import { hasDetachedViews } from "./live-documents";
+import { services } from "./services";
+import { isStudioWorkspace, isViewVisible } from "./visibility";
+
+export interface View {
+  draw(): void;
+  /** Draws only when something has changed; absent where `draw` is cheap. */
+  refresh?(): void;
+}
+
+const MODES: readonly ViewMode[] = ["score", "pianoroll", "tracker"];
+const views = new Map<ViewMode, View>();
+
+export function defineView(mode: ViewMode, view: View): void {
+  views.set(mode, view);
+}
+
+/** Draws one view anew when it is on screen. */
+export function drawView(mode: ViewMode): void {
+  if (isViewVisible(mode)) views.get(mode)?.draw();
+}
+
+/** Draws one view when it is on screen, and only if something has changed where the view can tell. */
+export function refreshView(mode: ViewMode): void {
+  const view = isViewVisible(mode) ? views.get(mode) : undefined;
+  if (view?.refresh) view.refresh();
+  else view?.draw();
+}
+
+export function showView(): void {
+  try {
+    if (isStudioWorkspace() || hasDetachedViews()) for (const mode of MODES) refreshView(mode);
+    else views.get(panels.viewMode)?.draw();
+    services.score.updateTuneSelector();
+    services.score.refreshFollowDocument();
+  } catch (error) {
+    services.model.musicalError(`View: ${errorMessage(error)}`);
+  }
+  events.viewShown.fire();
+}

@@ -1,0 +1,58 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from "vitest";
+import { defineView, provide } from "../../platform";
+import type { WorkingMidi } from "../../state/transport";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import { cancelPendingRedraw, cancelPendingSave, handleSourceChange, settleSource } from "./source-change";
+
+let done: string[] = [];
+provide("transport", { stopAudio: () => done.push("stop") });
+provide("library", {
+  saveRecovery: () => done.push("recovery copy"),
+  recordProjectHistory: () => done.push("history entry"),
+});
+defineView("score", { draw: () => done.push("redraw") });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  cancelPendingRedraw();
+  cancelPendingSave();
+  Object.assign(Velmora, { revision: 0, loading: false, dirty: false, abcDetached: false });
+  done = [];
+});
+
+test("while the user types only cheap things happen; one redraw and one copy follow the last key", () => {
+  for (let key = 0; key < 10; key += 1) {
+    handleSourceChange([]);
+    vi.advanceTimersByTime(100);
+  }
+  expect([Velmora.revision, Velmora.dirty, done]).toEqual([10, true, Array(10).fill("stop")]);
+  done = [];
+  vi.advanceTimersByTime(200);
+  expect(done).toEqual(["redraw"]);
+  vi.advanceTimersByTime(1000);
+  expect(done).toEqual(["redraw", "recovery copy", "history entry"]);
+});
+
+test("a text that the page writes itself is no edit", () => {
+  Velmora.loading = true;
+  handleSourceChange([]);
+  vi.runAllTimers();
+  expect([Velmora.revision, Velmora.dirty, done]).toEqual([1, false, []]);
+});
+
+test("playing right after typing takes the text over at once, and once", () => {
+  handleSourceChange([]);
+  settleSource();
+  settleSource();
+  vi.advanceTimersByTime(400);
+  expect(done).toEqual(["stop", "redraw"]);
+});
+
+test("an edit of the text parts it from the working MIDI", () => {
+  const midi: Partial<WorkingMidi> = { name: "Imported" };
+  Object.assign(transport, { midiSource: midi, playbackSource: "midi" });
+  handleSourceChange([]);
+  expect([transport.playbackSource, Velmora.abcDetached]).toEqual(["abc", true]);
+});

@@ -1,0 +1,68 @@
+/** What a change of the ABC text sets off: at once what is cheap, and the rest when the typing pauses. */
+import { invalidateMusic, syncLyricsFromABC, syncTempoFromABC } from "../../editing";
+import { events, services, showView } from "../../platform";
+import type { TextChange } from "../../state/code-editor";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+
+const REDRAW_DELAY = 300;
+const SAVE_DELAY = 500;
+
+let redrawTimer: ReturnType<typeof setTimeout> | undefined;
+
+export function handleSourceChange(changes: readonly TextChange[]): void {
+  const { loading } = Velmora;
+  Velmora.revision += 1;
+  Velmora.cache = undefined;
+  events.sourceChanged.fire({ changes, loading });
+  if (loading) {
+    // What is typed has its words read again by the redraw that follows.
+    syncLyricsFromABC();
+    return;
+  }
+
+  services.transport.stopAudio();
+  Velmora.dirty = true;
+  if (transport.midiSource) {
+    Velmora.abcDetached = true;
+    transport.playbackSource = "abc";
+    services.transport.updateSrcBadge("abc");
+  }
+  Velmora.tempoOverride = undefined;
+  invalidateMusic();
+  syncTempoFromABC();
+  services.library.updateTuneInfo();
+
+  cancelPendingRedraw();
+  redrawTimer = setTimeout(redraw, REDRAW_DELAY);
+  cancelPendingSave();
+  Velmora.autosaveTimer = setTimeout(save, SAVE_DELAY);
+}
+
+/** Takes over at once what was typed a moment ago; for whoever is about to play or export the music. */
+export function settleSource(): void {
+  if (redrawTimer !== undefined) redraw();
+}
+
+export function cancelPendingRedraw(): void {
+  clearTimeout(redrawTimer);
+  redrawTimer = undefined;
+}
+
+export function cancelPendingSave(): void {
+  clearTimeout(Velmora.autosaveTimer);
+  Velmora.autosaveTimer = undefined;
+}
+
+function redraw(): void {
+  cancelPendingRedraw();
+  showView();
+  syncTempoFromABC();
+  syncLyricsFromABC();
+}
+
+function save(): void {
+  Velmora.autosaveTimer = undefined;
+  services.library.saveRecovery();
+  services.library.recordProjectHistory();
+}

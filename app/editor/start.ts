@@ -1,0 +1,86 @@
+/** Turns the static page into the working editor. */
+import { musicalError } from "./editing";
+import { TEMPLATES } from "./model/templates";
+import { documentState } from "./state/document";
+import { transport } from "./state/transport";
+import { Velmora } from "./state/velmora";
+import "./page-globals";
+import { VERSION } from "../version";
+import { afterStart, base, whileLibraryOpens } from "./installers";
+import {
+  appElement,
+  errorMessage,
+  log,
+  routeWindowErrorsToLog,
+  runCommand,
+  services,
+  showView,
+} from "./platform";
+import { createCodeEditor, handleSourceChange, installStaticHandlers } from "./shell";
+
+/** Never fails: whatever goes wrong is told in the activity log, and the rest of the page works. */
+export async function startEditorPage(): Promise<void> {
+  routeWindowErrorsToLog();
+  showVersion();
+  try {
+    openCodePane();
+    installStaticHandlers();
+    window.addEventListener("beforeunload", guardLeaving);
+    for (const install of [...base, ...whileLibraryOpens]) void attempt(install);
+    await openLibrary();
+    if (!services.launch.skipRestore()) await services.library.loadLastTune();
+    showView();
+    services.library.updateTuneInfo();
+    services.library.recordProjectHistory();
+    log("Ready — validation without rewriting; network-free audio.", "ok");
+  } catch (error) {
+    musicalError(`Startup: ${errorMessage(error)}`);
+  }
+  services.library.startUpEnded();
+  for (const install of afterStart) await attempt(install);
+}
+
+function showVersion(): void {
+  document.title = `Velmora · ${VERSION.display}`;
+  const badge = document.querySelector(".brand-version");
+  if (badge) badge.textContent = VERSION.display;
+}
+
+/** The first tune stands in the text area before the pane is made, so that it can't be undone. */
+function openCodePane(): void {
+  const textArea = appElement("editor-raw", "textarea");
+  if (!textArea) throw new Error("The page has no text area for the ABC text");
+  textArea.value = TEMPLATES.trio.abc;
+  const editor = createCodeEditor(textArea, (error) => log(errorMessage(error), "err"));
+  const save = () => runCommand("saveTune");
+  editor.addKeys({ "Ctrl-S": save, "Cmd-S": save });
+  editor.onChange(handleSourceChange);
+  documentState.editor = editor;
+  transport.playbackSource = "abc";
+}
+
+/** An installer that doesn't wait for anything has run when this returns. */
+async function attempt(install: () => unknown): Promise<void> {
+  try {
+    await install();
+  } catch (error) {
+    log(`Startup: ${errorMessage(error)}`, "err");
+  }
+}
+
+async function openLibrary(): Promise<void> {
+  try {
+    await services.library.buildLibraryDB();
+    Velmora.dbAvailable = documentState.libDB !== undefined;
+  } catch {
+    log("Local library unavailable in this context. Export project remains available.", "warn");
+  }
+}
+
+/** Unsaved work gets a last recovery copy, and the browser asks before it leaves the page. */
+function guardLeaving(event: BeforeUnloadEvent): void {
+  if (!Velmora.dirty) return;
+  services.library.saveRecovery();
+  event.preventDefault();
+  event.returnValue = "";
+}

@@ -1,0 +1,163 @@
+/** What plays and where playback stands. */
+import type { MusicModel } from "../model/model-types";
+
+type Timer = ReturnType<typeof setTimeout>;
+
+export interface WorkingMidiNote {
+  midi: number;
+  ticks: number;
+  durationTicks: number;
+  /** Seconds. */
+  time: number;
+  duration: number;
+  /** 0 to 1. */
+  velocity: number;
+}
+
+export interface WorkingMidiTrack {
+  name: string;
+  /** From 0; 9 for percussion. */
+  channel: number;
+  instrument: { number: number; name?: string };
+  notes: WorkingMidiNote[];
+  /** By controller number. */
+  controlChanges: Record<string, { number: number; ticks: number; value: number; time: number }[]>;
+  /** `value` runs from -1 to 1. */
+  pitchBends: { ticks: number; value: number; time: number }[];
+  endOfTrackTicks?: number;
+}
+
+/** A MIDI file under way: what the editor reads of it, and changes. */
+export interface WorkingMidi {
+  name: string;
+  header: {
+    ppq: number;
+    tempos: { ticks: number; bpm: number }[];
+    timeSignatures: { ticks: number; timeSignature: number[] }[];
+  };
+  tracks: WorkingMidiTrack[];
+  /** An empty one behind the others. */
+  addTrack(): WorkingMidiTrack;
+  toJSON(): unknown;
+}
+
+/** The A/B passage. The end is exclusive. */
+export interface LoopRange {
+  startBeat: number;
+  endBeat: number;
+  /** Source seconds. */
+  start: number;
+  end: number;
+}
+
+/** A passage that is being played over and over. */
+export interface PlayedLoop extends LoopRange {
+  /** Playback seconds of a cycle. */
+  span: number;
+  /** Cycles to play; 0 goes on until it is stopped. */
+  count: number;
+  /** The cycle being handed to the audio graph, from 0. */
+  cycle: number;
+}
+
+/** The synthesizer of a running playback, as far as the views read it. Times are playback seconds. */
+export interface PlayingSynth {
+  readonly ctx: BaseAudioContext;
+  readonly playing: boolean;
+  /** Sorted by `t0`, which counts from `startOffset`. */
+  readonly queue: readonly { readonly t0: number }[];
+  /** First event not yet handed to the audio graph. */
+  readonly nextIdx: number;
+  /** Audio-clock time of the queue's second 0. */
+  readonly startTime: number;
+  readonly startOffset: number;
+  readonly duration: number;
+  /** Playback seconds for one source second. */
+  readonly scale: number;
+  readonly model: MusicModel | undefined;
+  readonly r7Loop?: Readonly<PlayedLoop> | undefined;
+  elapsed(): number;
+  /** Takes over the mixer's levels. */
+  updateMix(): void;
+  stop(): void;
+  dispose(): void;
+}
+
+export interface VoiceState {
+  /** 0 to 100. */
+  vol: number;
+  muted: boolean;
+  solo: boolean;
+}
+
+export interface MeasureLoop {
+  active: boolean;
+  /** First and last measure, from 1. */
+  start: number;
+  end: number;
+  count: number;
+  /** Repetitions completed. */
+  current: number;
+  startBeat?: number;
+  endBeat?: number;
+}
+
+export interface TransportState {
+  audioCtx: AudioContext | undefined;
+  midiSynth: PlayingSynth | undefined;
+  isPlaying: boolean;
+  /** Playback was asked for and hasn't begun to sound. */
+  transportPreparing: boolean;
+  /** Raised by every start and stop: asynchronous audio work drops its result when it changed. */
+  transportGeneration: number;
+  /** Quarter notes a minute. */
+  currentTempo: number;
+  progressTimer: Timer | undefined;
+  endCheckTimer: Timer | undefined;
+  /** Audio-clock seconds of the start of the piece. */
+  startTimeRef: number;
+  totalDurationMs: number;
+  /** Where playback starts, in source seconds. */
+  playbackCursorSec: number;
+  /** The working MIDI of a document imported from MIDI. */
+  midiSource: WorkingMidi | undefined;
+  playbackSource: "abc" | "midi";
+  midiPlaybackCache: { midi: WorkingMidi; revision: number; model: MusicModel } | undefined;
+  measureLoop: MeasureLoop;
+  metronomeEnabled: boolean;
+  metronomeTimer: Timer | undefined;
+  /** Scheduled clicks that haven't ended. */
+  metronomeNodes: Set<AudioScheduledSourceNode>;
+  /** Mixer entry by track index as text. */
+  voiceStates: Record<string, VoiceState>;
+  /** The one synthesizer of note previews. */
+  previewSynth: { dispose(): void } | undefined;
+  /** The one deferred redraw of the views, and the number that cancelling it raises. */
+  viewRefreshTimer: Timer | undefined;
+  viewRefreshSerial: number;
+}
+
+export const transport: TransportState = {
+  audioCtx: undefined,
+  midiSynth: undefined,
+  isPlaying: false,
+  transportPreparing: false,
+  transportGeneration: 0,
+  currentTempo: 120,
+  progressTimer: undefined,
+  endCheckTimer: undefined,
+  startTimeRef: 0,
+  totalDurationMs: 0,
+  playbackCursorSec: 0,
+  midiSource: undefined,
+  playbackSource: "midi",
+  midiPlaybackCache: undefined,
+  measureLoop: { active: false, start: 1, end: 4, count: 3, current: 0 },
+  metronomeEnabled: false,
+  metronomeTimer: undefined,
+  metronomeNodes: new Set(),
+  voiceStates: {},
+  previewSynth: undefined,
+  viewRefreshTimer: undefined,
+  viewRefreshSerial: 0,
+};

@@ -1,0 +1,93 @@
+/** The page's state record: current tune, cached model, revision and session counters, flags and limits. */
+import { VERSION } from "../../version";
+import { LIMITS } from "../model/limits";
+import type { Diagnostic, MusicModel } from "../model/model-types";
+import type { SourceField } from "../model/tune-source";
+import type { ImportedFile, ProjectDocument } from "./document";
+
+/** One step of the undo history. */
+export interface HistoryEntry {
+  project: ProjectDocument;
+  /** Equal for two states exactly when nothing was edited between them. */
+  signature: string;
+  /** Cursors, selections and scroll positions at that moment; the history's own record. */
+  context: unknown;
+}
+
+export interface VelmoraState {
+  readonly version: string;
+  /** Position of the current tune in the tune book, from 0. */
+  tuneIndex: number;
+  /** Valid only while its `abc` is the editor's text and its `index` the current tune. */
+  cache: MusicModel | undefined;
+  /** Raised by every change of the text, and once more by every committed musical edit. */
+  revision: number;
+  /** The page itself is writing the text: the change is no edit of the user. */
+  loading: boolean;
+  dirty: boolean;
+  /** Signature of the last saved or cleanly loaded state; empty when there is none. */
+  savedSignature: string;
+  originalAsset: ImportedFile | undefined;
+  originalMidiBytes: Uint8Array | undefined;
+  originalMidiValid: boolean;
+  sourceFormat: "abc" | "midi" | "musicxml" | "audio";
+  dbAvailable: boolean;
+  lastError: string | undefined;
+  /** Raised by every document load: asynchronous work drops its result when it changed. */
+  session: number;
+
+  readonly parseLimit: number;
+  readonly importLimit: number;
+  readonly maxNotes: number;
+  readonly maxAudioSeconds: number;
+  readonly maxWavBytes: number;
+
+  projectHistory: HistoryEntry[];
+  /** -1 while the history is empty. */
+  historyIndex: number;
+  /** An undo or redo is restoring a state, which must not be recorded again. */
+  suppressHistory: boolean;
+  /** Recovery copy and history entry due after a text change. */
+  autosaveTimer: ReturnType<typeof setTimeout> | undefined;
+
+  /** Playback tempo in quarter notes a minute, chosen in place of the written one. */
+  tempoOverride?: number | undefined;
+  /** The text was edited by hand and no longer equals the transcription of the working MIDI. */
+  abcDetached?: boolean;
+  /** Report of the last removal of empty voices. */
+  cleanupInfo?: unknown;
+  /** The "w:" and "W:" fields of the text when it was last read. */
+  lyricLines?: SourceField[];
+  pendingMidiBytes?: Uint8Array | undefined;
+  pendingMidiName?: string;
+  pendingXMLAsset?: ImportedFile | undefined;
+  xmlDiagnostics?: Diagnostic[];
+  /** The user has been told that recovery copies fail. */
+  recoveryWarning?: boolean;
+  /** Findings of the last conversion of an imported score. */
+  diagnostics?: Diagnostic[];
+  /** Statistics of the last playback, as the synthesizer keeps them. */
+  playbackStats?: Record<string, unknown>;
+}
+
+export const Velmora: VelmoraState = {
+  version: VERSION.release,
+  tuneIndex: 0,
+  cache: undefined,
+  revision: 0,
+  loading: false,
+  dirty: false,
+  savedSignature: "",
+  originalAsset: undefined,
+  originalMidiBytes: undefined,
+  originalMidiValid: false,
+  sourceFormat: "abc",
+  dbAvailable: false,
+  lastError: undefined,
+  session: 0,
+  ...LIMITS,
+  projectHistory: [],
+  historyIndex: -1,
+  suppressHistory: false,
+  autosaveTimer: undefined,
+};
