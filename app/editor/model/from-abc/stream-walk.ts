@@ -2,6 +2,7 @@
 import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/elements";
 import type { MeterNumbers } from "../../notation/meter";
 import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
+import { type AccidentalState, soundingPitch, startingAccidentals } from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
@@ -13,7 +14,6 @@ import type { TempoMapEvent } from "../tempo-map";
 import type { TuneSource } from "../tune-source";
 import { trackColor } from "../vocabulary";
 import { addBound, SAME_BEAT } from "./measures";
-import { type AccidentalState, soundingPitch, startingAccidentals } from "./pitch";
 import { tempoConflict } from "./tempos";
 
 const DRUM_PROGRAM = 128;

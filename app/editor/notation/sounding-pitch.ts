@@ -1,12 +1,12 @@
 /** From a written pitch to the one that sounds: key, accidentals of the bar, transposition. */
-import type { GraceRecord, PitchRecord } from "../../notation/elements";
+import type { GraceRecord, PitchRecord } from "./elements";
 import {
   type AccidentalReach,
   alterationOf,
   letterOf,
   naturalSemitones,
   type Signature,
-} from "../../notation/transpose/spelling";
+} from "./transpose/spelling";
 
 const MIDDLE_C = 60;
 
