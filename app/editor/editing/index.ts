@@ -1,25 +1,117 @@
 /** The one gate by which musical edits reach the text, and the commands on the open document. */
-export * from "./annotation-commands";
-export * from "./chord-guess";
-export * from "./clipboard";
-export * from "./context-menu";
-export * from "./dictation";
-export * from "./document-commands";
-export * from "./follow-painting";
-export * from "./grid-commands";
-export * from "./grid-places";
-export * from "./harmonize";
-export * from "./insert-notation";
-export * from "./install-model";
-export * from "./library-menu";
-export * from "./library-records";
-export * from "./lyrics";
-export * from "./mixer";
-export * from "./model-cache";
-export * from "./musical-error";
-export * from "./panels";
-export * from "./source-gate";
-export * from "./tracker-audition";
-export * from "./transport-source";
-export * from "./transpose-command";
-export * from "./voice-commands";
+export { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno, pushIfFree } from "./annotation-commands";
+export { guessChord, toggleChords } from "./chord-guess";
+export { selectAllAndCopy } from "./clipboard";
+export { closeContextMenus, openContextMenu } from "./context-menu";
+export { autoCorrelate, midiName, startDictation, stopDictation, toggleDictation } from "./dictation";
+export {
+  clearRecovery,
+  confirmDiscard,
+  confirmForDocument,
+  getKeyNameSafe,
+  invalidateMusic,
+  loadTemplate,
+  markProjectDirty,
+  newTune,
+  projectSignature,
+  redoProject,
+  renderCurrentView,
+  saveAnnosToTune,
+  undoProject,
+  updateVisualObjFromABC,
+} from "./document-commands";
+export {
+  followProjectSettings,
+  followVoiceKey,
+  hidePlaybackCursor,
+  paintFollowCursor,
+  removePlaybackCursor,
+  revealFollowABC,
+  setFollowStatus,
+} from "./follow-painting";
+export {
+  prOnVoiceSelectChange,
+  prToggleTrack,
+  setTrackerStep,
+  stopPianoRollPlayhead,
+  tkDeselectAll,
+} from "./grid-commands";
+export {
+  getNoteDisplayIndex,
+  graphicDefaultVelocity,
+  noteDisplayIndexes,
+  snapSourceTime,
+  tkVuPulse,
+  trackerColumnSpacer,
+  trackerRowTime,
+} from "./grid-places";
+export { applyHarmonize } from "./harmonize";
+export { insABC } from "./insert-notation";
+export { installModel } from "./install-model";
+export { libCtx, libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
+export { dbAdd, dbAll, dbDel, dbGet, dbPut, saveQueue, storageRevisions } from "./library-records";
+export {
+  addVerse,
+  refreshLyricsDisplay,
+  renderLyricsEditor,
+  saveLyricsToABC,
+  syncLyricsFromABC,
+} from "./lyrics";
+export { setVoiceVol, toggleVoiceSolo, voiceState } from "./mixer";
+export {
+  buildPianoRollData,
+  documentText,
+  getABCModel,
+  isCurrentModel,
+  midiToModel,
+  sanitizeCurrentABC,
+  selectedModel,
+  syncTempoFromABC,
+} from "./model-cache";
+export { musicalError } from "./musical-error";
+export {
+  openHarmonize,
+  openHelp,
+  openLoopModal,
+  openTemplates,
+  setLoopEnd,
+  setLoopStart,
+  toggleAnalysis,
+  toggleKaraoke,
+  toggleLyrics,
+  toggleLyricsDisplay,
+  togglePalette,
+  toggleVoices,
+} from "./panels";
+export { commitPREdit, commitSourceTransaction, graphicalABCChanges } from "./source-gate";
+export {
+  ensureTrackerAudio,
+  focusTrackerInput,
+  runningAudioContext,
+  stopTrackerAudition,
+} from "./tracker-audition";
+export {
+  cancelViewRefresh,
+  clearMeasureLoop,
+  getMeasureCount,
+  knownModel,
+  playbackScale,
+  playbackSourceTime,
+  playsTrackerRow,
+  resetPlaybackCursor,
+  resumePosition,
+  setPlaybackCursorSec,
+  soundingPosition,
+  stopMetronomeLoop,
+  stopProgressTimer,
+  togglePlay,
+} from "./transport-source";
+export { applyTranspose, openTranspose } from "./transpose-command";
+export {
+  prAddVoice,
+  prDeleteVoice,
+  prOnProgramChange,
+  tkAddVoice,
+  tkDeleteVoice,
+  tkOnProgramChange,
+} from "./voice-commands";

@@ -1,34 +1,73 @@
 /** The score view: the engraved tune, its pages, marks and options, and what follows the music through it. */
-export * from "./annotations/anchors";
-export * from "./annotations/automatic";
+export {
+  bindAnnotationAnchors,
+  remapAnnotationAnchors,
+  resolveAnnotationAnchors,
+  visualNoteAnchors,
+} from "./annotations/anchors";
+export { runAutoAnnotate } from "./annotations/automatic";
 export { getFirstVoiceNotes } from "./annotations/automatic-score";
-export * from "./annotations/editing";
-export * from "./annotations/gestures";
-export * from "./annotations/layer";
-export * from "./annotations/list";
-export * from "./engraving";
-export * from "./follow/controls";
-export * from "./follow/frames";
-export * from "./follow/model";
-export * from "./follow/paint";
-export * from "./follow/score-index";
-export * from "./follow/switches";
-export * from "./install-score";
-export * from "./pitch/note-heads";
-export * from "./pitch/pitch-input";
-export * from "./pitch/selected-note";
-export * from "./playback/midi-model";
-export * from "./playback/paint-gate";
-export * from "./playback/prepare-view";
-export * from "./render-options-dialog";
-export * from "./render-score";
-export * from "./score-layout";
-export * from "./score-pager";
-export * from "./score-scene";
-export * from "./score-surface";
+export {
+  clearAutoAnnos,
+  ctxAnnoCenter,
+  ctxAnnoDelete,
+  ctxAnnoEdit,
+  deleteSelectedAnno,
+  duplicateSelectedAnno,
+  selectAnno,
+  setAnnoTool,
+  toggleAnnotate,
+  updateAnnoColor,
+  updateAnnoSize,
+} from "./annotations/editing";
+export {
+  attachAnnotationHandlers,
+  handleAnnoContextMenu,
+  handleAnnoMouseDown,
+  handleAnnoMouseMove,
+  handleAnnoMouseUp,
+} from "./annotations/gestures";
+export { hexToRgba, renderAnnos } from "./annotations/layer";
+export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
+export { updateFollowControls } from "./follow/controls";
+export { readABCFollowFrame, readScoreFollowFrame } from "./follow/frames";
+export {
+  buildPlaybackMap,
+  invalidateFollowModel,
+  prepareFollowForPlayback,
+  refreshFollowDocument,
+  restoreFollowSettings,
+} from "./follow/model";
+export {
+  clearCurrentMarkers,
+  createPlaybackCursor,
+  paintFollowAt,
+  revealFollowScore,
+  startPlaybackSync,
+  stopPlaybackSync,
+} from "./follow/paint";
+export { rebuildFollowScoreIndex } from "./follow/score-index";
+export {
+  installFollowControls,
+  selectFollowVoice,
+  toggleFollowLock,
+  togglePlaybackSync,
+} from "./follow/switches";
+export { installScore } from "./install-score";
+export { attachNoteClick, findNotePositionInABC } from "./pitch/note-heads";
+export { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
+export { editSelectedScorePitch, selectScorePitch } from "./pitch/selected-note";
+export { getMidiPlaybackModel } from "./playback/midi-model";
+export { audioReadyForPaint } from "./playback/paint-gate";
+export { preparePlaybackView } from "./playback/prepare-view";
+export { applyRenderOptions, openRenderOptions, syncRenderOptionOutputs } from "./render-options-dialog";
+export { ensureStudioScore, renderScore, workspaceScoreSignature } from "./render-score";
+export { installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
+export { appendScorePager, renderScoreContent, requestFollowScorePage, setScorePage } from "./score-pager";
+export { decorateScoreScene } from "./score-scene";
 export { LessonInstruments } from "./tablature/instruments";
-export * from "./tablature/pane";
+export { ABCTablature, followTablature } from "./tablature/pane";
 export { LessonTab } from "./tablature/tab-view";
-export * from "./tablature/workspace-reset";
-export * from "./tune-selector";
-export * from "./view-mode";
+export { ABCWorkspaceReset } from "./tablature/workspace-reset";
+export { updateTuneSelector } from "./tune-selector";
+export { setViewMode } from "./view-mode";
