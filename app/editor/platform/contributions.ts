@@ -1,44 +1,92 @@
-/**
- * Entries that subsystems add to the page's menus, its settings popup and its help, each at its place by
- * number. Entries of the static page carry theirs in `data-order`. In use:
- *
- * - `interface-zoom-popup`: 10 zoom, 20 workspace layout, 30 pane sizes, 40 default layout, 50 full screen,
- *   60 compact windows, 70 interface style, 80 sound, 90 startup options, 100 performance, 110 economy mode
- * - `dd-import`: 10 ABC, 20 MIDI, 30 MusicXML, 40 audio
- * - `dd-export`: 10 project, 20 imported file, 30 PDF, 40 ABC, 50 YuE2, 60 SVG, 70 MIDI, 80 XM, 90 MOD,
- *   100 lesson, 110 WAV, 120 a line, 130 loop as WAV, 140 as MIDI, 150 as ABC, 160 as MOD
- * - `help`: 10 toolbar, 20 playback, 30 piano roll, 40 tracker, 50 shortcuts, 60 import and export,
- *   70 instruments, 80 startup, 90 economy, 100 remote control, 110 credits, 120 legal notice, then the rest
- */
+/** Entries that subsystems add to the page's menus, its settings popup and its help, each at its place. */
 import { el } from "./elements";
 import { appElement, appQuery } from "./live-documents";
 
-export type ContributionPlace =
-  | "interface-zoom-popup"
-  | "dd-import"
-  | "dd-export"
-  | "help"
-  /** The end of the help section with this heading, or of this section itself. */
-  | "h-toolbar"
-  | "h-playback"
-  | "h-pianoroll"
-  | "h-tracker"
-  | "h-shortcuts"
-  | "h-io";
+/**
+ * Each place with all its entries, from first to last. Those of the static page carry their name in
+ * `data-entry`. The places from `h-toolbar` on are the ends of the help's sections.
+ */
+const PLACES = {
+  "interface-zoom-popup": [
+    "interface-zoom",
+    "workspace-layout",
+    "workspace-layout-hint",
+    "workspace-layout-diagram",
+    "pane-sizes-reset",
+    "workspace-default-reset",
+    "interface-fullscreen",
+    "m15-compact",
+    "m16-theme",
+    "m17-sound-open",
+    "interface-launch-help",
+    "perf-open",
+    "economy-mode",
+  ],
+  "dd-import": ["abc", "midi", "musicxml", "audio"],
+  "dd-export": [
+    "project-export-btn",
+    "original-export-btn",
+    "pdf",
+    "abc",
+    "export-yue2",
+    "svg",
+    "midi",
+    "xm",
+    "mod",
+    "lesson",
+    "wav",
+    "loop-line",
+    "loop-wav",
+    "loop-midi",
+    "loop-mod",
+    "loop-abc",
+  ],
+  help: [
+    "h-toolbar",
+    "h-playback",
+    "h-pianoroll",
+    "h-tracker",
+    "h-shortcuts",
+    "tracker-main-key-help",
+    "h-io",
+    "h-instruments",
+    "h-startup",
+    "h-economy",
+    "h-mcp",
+    "h-credits",
+    "h-disclaimer",
+    "gm-bank-credits",
+    "tracker-key-credits",
+    "m15-audio-credits",
+    "h-performance",
+    "r7-loop-help",
+    "h-mod",
+    "h-lesson",
+  ],
+  "h-toolbar": ["h-reading-status"],
+  "h-playback": ["h-ornaments", "h-desktop"],
+  "h-pianoroll": ["main-audition-help"],
+  "h-tracker": ["tracker-layout-keys"],
+  "h-io": ["h-yue2"],
+  "h-credits": ["yue2-credit"],
+} as const;
 
-export interface Contribution {
-  place: ContributionPlace;
-  order: number;
-  id: string;
+type Places = typeof PLACES;
+type Place = keyof Places;
+
+/** Where an entry goes, by the names of the table above. */
+type Entry = { [P in Place]: { place: P; id: Places[P][number] } }[Place];
+
+export type Contribution = Entry & {
   /** Text of a link to the element in the help's navigation. The element needs `id` as its own then. */
   link?: string;
   build(): HTMLElement;
-}
+};
 
 const built = new Map<string, HTMLElement>();
 
 /** Adds the element at its place. It is built once; a second call gives back the first one's. */
-export function contribute({ place, order, id, link, build }: Contribution): HTMLElement {
+export function contribute({ place, id, link, build }: Contribution): HTMLElement {
   const key = `${place} ${id}`;
   const present = built.get(key);
   if (present) return present;
@@ -46,20 +94,21 @@ export function contribute({ place, order, id, link, build }: Contribution): HTM
   if (!parent) throw new Error(`The page has no place "${place}"`);
   const element = build();
   built.set(key, element);
-  insertByOrder(parent, element, order);
+  insertInOrder(parent, element, id, PLACES[place]);
   const navigation = link === undefined ? undefined : appQuery("#m-help .help-nav");
-  if (navigation) insertByOrder(navigation, el("a", { href: `#${id}` }, link), order);
+  if (navigation) insertInOrder(navigation, el("a", { href: `#${id}` }, link), id, PLACES[place]);
   return element;
 }
 
-function placeElement(place: ContributionPlace): Element | undefined {
+function placeElement(place: Place): Element | undefined {
   if (place === "help") return appQuery("#m-help .help-body");
   const element = appElement(place);
   return element && /^H\d$/.test(element.tagName) ? (element.parentElement ?? undefined) : element;
 }
 
-function insertByOrder(parent: Element, element: HTMLElement, order: number): void {
-  element.dataset.order = String(order);
-  const next = [...parent.children].find((other) => Number(other.getAttribute("data-order") ?? 0) > order);
+function insertInOrder(parent: Element, element: HTMLElement, id: string, order: readonly string[]): void {
+  element.dataset.entry = id;
+  const rank = (entry: Element) => order.indexOf(entry.getAttribute("data-entry") ?? "");
+  const next = [...parent.children].find((other) => rank(other) > rank(element));
   parent.insertBefore(element, next ?? null);
 }

@@ -55,7 +55,6 @@ export function applyStoredTheme(): void {
 export function contributeThemeChoice(): void {
   contribute({
     place: "interface-zoom-popup",
-    order: 70,
     id: "m16-theme",
     build() {
       const selector = el("select", { id: "m16-theme", translate: "no" });

@@ -48,7 +48,6 @@ export function installAudition(): void {
   appElement("tk-help-body")?.append(helpSection("tk-audition-help", [title, drag, selection]));
   contribute({
     place: "h-pianoroll",
-    order: 10,
     id: "main-audition-help",
     build: () => helpSection("main-audition-help", [title, click, drag, selection, status]),
   });

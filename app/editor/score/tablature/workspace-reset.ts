@@ -31,7 +31,6 @@ export function installWorkspaceReset(): void {
   const id = "workspace-default-reset";
   contribute({
     place: "interface-zoom-popup",
-    order: 40,
     id,
     build() {
       const button = el("button", { type: "button", id }, RESET);

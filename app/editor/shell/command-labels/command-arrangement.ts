@@ -27,8 +27,8 @@ export function arrangeCommands(): void {
   if (title) title.hidden = true;
   efficiencyText(appElement("project-import-btn"), "📂");
 
-  moveToExports("project-export-btn", 10);
-  moveToExports("original-export-btn", 20);
+  moveToExports("project-export-btn");
+  moveToExports("original-export-btn");
 
   appQuery(".bottom-sidebar")?.prepend(...elements("validation-btn", "cleanup-empty-btn"));
   setMaintenanceGlyph(appElement("cleanup-empty-btn"), "cleanup");
@@ -41,11 +41,11 @@ function elements(...ids: readonly string[]): HTMLElement[] {
 }
 
 /** As an entry of the menu it closes the menu after its own action. */
-function moveToExports(id: string, order: number): void {
+function moveToExports(id: "project-export-btn" | "original-export-btn"): void {
   const button = appElement(id);
   if (!button) return;
   button.classList.add("dd-item", "m16-export-item");
-  contribute({ place: "dd-export", order, id, build: () => button });
+  contribute({ place: "dd-export", id, build: () => button });
 }
 
 let isQueued = false;

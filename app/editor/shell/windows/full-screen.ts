@@ -14,7 +14,6 @@ import { layoutInterface } from "../workspace/fit";
 export function installFullscreen(): void {
   contribute({
     place: "interface-zoom-popup",
-    order: 50,
     id: "interface-fullscreen",
     build() {
       const button = el("button", { type: "button", id: "interface-fullscreen", translate: "no" });

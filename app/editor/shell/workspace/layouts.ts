@@ -155,25 +155,32 @@ function createStudioPanel(mode: "tracker" | "pianoroll"): HTMLElement {
 }
 
 function contributeLayoutChoice(): void {
-  const add = (id: string, build: () => HTMLElement) =>
-    contribute({ place: "interface-zoom-popup", order: 20, id, build });
-  add("workspace-layout", () => {
-    const selector = el("select", { id: "workspace-layout" });
-    selector.append(
-      el("option", { value: "classic" }, "Classic — two panels"),
-      el("option", { value: "studio" }, "Studio — four views"),
-    );
-    selector.addEventListener("change", () => setWorkspaceLayout(selector.value));
-    const label = el("label", { class: "workspace-layout-label" }, "Workspace layout ");
-    label.append(selector);
-    return label;
+  const place = "interface-zoom-popup";
+  contribute({
+    place,
+    id: "workspace-layout",
+    build() {
+      const selector = el("select", { id: "workspace-layout" });
+      selector.append(
+        el("option", { value: "classic" }, "Classic — two panels"),
+        el("option", { value: "studio" }, "Studio — four views"),
+      );
+      selector.addEventListener("change", () => setWorkspaceLayout(selector.value));
+      const label = el("label", { class: "workspace-layout-label" }, "Workspace layout ");
+      label.append(selector);
+      return label;
+    },
   });
-  add("workspace-layout-hint", () =>
-    el("div", { class: "workspace-layout-hint" }, "Changing layout stops playback."),
-  );
-  add("workspace-layout-diagram", () =>
-    el("div", { class: "workspace-layout-diagram", "aria-hidden": true }),
-  );
+  contribute({
+    place,
+    id: "workspace-layout-hint",
+    build: () => el("div", { class: "workspace-layout-hint" }, "Changing layout stops playback."),
+  });
+  contribute({
+    place,
+    id: "workspace-layout-diagram",
+    build: () => el("div", { class: "workspace-layout-diagram", "aria-hidden": true }),
+  });
 }
 
 /** Before the views' own handlers, which ask which view is in use. A gesture keeps the view it began in. */

@@ -44,7 +44,6 @@ export function installPaneSplitters(): void {
   document.addEventListener("velmora-language-change", requestPaneLayout);
   contribute({
     place: "interface-zoom-popup",
-    order: 30,
     id: "pane-sizes-reset",
     build() {
       const button = el("button", { type: "button", id: "pane-sizes-reset" }, PANE_RESET);

@@ -73,17 +73,16 @@ export function buildLoopButtons(loop: LoopActions): void {
 }
 
 const EXPORTS = [
-  { order: 130, format: "wav", text: "exportLoopWav" },
-  { order: 140, format: "midi", text: "exportLoopMidi" },
-  { order: 150, format: "abc", text: "exportLoopAbc" },
-] as const satisfies readonly { order: number; format: LoopFormat; text: string }[];
+  { format: "wav", text: "exportLoopWav" },
+  { format: "midi", text: "exportLoopMidi" },
+  { format: "abc", text: "exportLoopAbc" },
+] as const satisfies readonly { format: LoopFormat; text: string }[];
 
 export function buildLoopExports(loop: Pick<LoopActions, "export">): void {
-  contribute({ place: "dd-export", order: 120, id: "loop-line", build: () => el("hr") });
-  for (const { order, format, text } of EXPORTS) {
+  contribute({ place: "dd-export", id: "loop-line", build: () => el("hr") });
+  for (const { format, text } of EXPORTS) {
     contribute({
       place: "dd-export",
-      order,
       id: `loop-${format}`,
       build() {
         const entry = el("button", {
@@ -106,7 +105,6 @@ export function buildLoopExports(loop: Pick<LoopActions, "export">): void {
 export function buildLoopHelp(): void {
   contribute({
     place: "help",
-    order: 140,
     id: "r7-loop-help",
     build() {
       const section = el("section", OWN_TEXTS);

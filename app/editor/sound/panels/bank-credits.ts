@@ -8,7 +8,6 @@ export function installBankCredits(): void {
   if (!notice) return;
   contribute({
     place: "help",
-    order: 130,
     id: "gm-bank-credits",
     build() {
       const section = el("section");

@@ -29,7 +29,6 @@ export function installOrnamentSwitch(): void {
   const help = el("p");
   contribute({
     place: "h-playback",
-    order: 10,
     id: "h-ornaments",
     build() {
       const section = el("div", { id: "h-ornaments", translate: "no" });

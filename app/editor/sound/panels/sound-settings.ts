@@ -29,8 +29,7 @@ let dialog: SoundDialog | undefined;
 export function installSoundSettings(): void {
   contribute({
     place: "interface-zoom-popup",
-    order: 80,
-    id: "sound",
+    id: "m17-sound-open",
     build() {
       const button = el("button", { type: "button", id: "m17-sound-open", ...shows("title"), ...OWN_TEXTS });
       button.addEventListener("click", openSoundSettings);
