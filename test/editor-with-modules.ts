@@ -1,5 +1,6 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
 import * as editing from "../app/editor/editing/index";
+import * as grids from "../app/editor/grids/index";
 import { recordCalls } from "../app/editor/measured";
 import * as platform from "../app/editor/platform/index";
 import * as score from "../app/editor/score/index";
@@ -7,7 +8,7 @@ import * as shell from "../app/editor/shell/index";
 import * as sound from "../app/editor/sound/index";
 import { startEditorPage } from "../app/editor/start";
 
-const modules = { editing, platform, recordCalls, score, shell, sound };
+const modules = { editing, grids, platform, recordCalls, score, shell, sound };
 type Modules = typeof modules;
 
 declare global {

@@ -1,5 +1,6 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "./editing";
+import { installGrids } from "./grids";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installScore } from "./score";
 import {
@@ -37,6 +38,7 @@ export const base: readonly Installer[] = [
   installHelpNavigation,
   installStatusPanel,
   installLocalization,
+  installGrids,
   installPresentation,
   installWorkbench,
   installWindowTools,

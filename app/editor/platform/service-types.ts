@@ -145,7 +145,30 @@ export interface LibraryServices {
   ): Promise<Result>;
 }
 
+/** A note by what it sounds, so that it is found again among the notes of another copy. Seconds. */
+export interface NoteDescriptor {
+  track: number;
+  midi: number;
+  time: number;
+  duration: number;
+}
+
+/** Where the user was in the piano roll and in the tracker, and what was selected there. */
+export interface GridContext {
+  /** The tracker's cursor. */
+  row: number;
+  track: number;
+  selected: NoteDescriptor[];
+  prSelected: NoteDescriptor[];
+  prTrack: number | undefined;
+  prScroll: { x: number; y: number };
+  trackerScroll: { top: number; left: number };
+}
+
 export interface GridServices {
+  captureGridContext(): GridContext | undefined;
+  /** Redraws both views, without a sound. */
+  restoreGridContext(context: GridContext | undefined): void;
   renderPianoRoll(): void;
   prSelectTrack(track: number): void;
   startPianoRollPlayhead(): void;

@@ -90,6 +90,8 @@ export const services: Services = {
     dbRequest: () => Promise.reject(new Error("Local library is unavailable; use Export project")),
   },
   grids: {
+    captureGridContext: none,
+    restoreGridContext: nothing,
     renderPianoRoll: nothing,
     prSelectTrack: nothing,
     startPianoRollPlayhead: nothing,

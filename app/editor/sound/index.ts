@@ -1,6 +1,7 @@
 /** Everything that sounds: the sound bank, the synthesizer and the transport. */
 export {
   ABCGraphicAudition,
+  type AuditionNote,
   auditionGraphicalDestination,
   beginGraphicalAuditionGesture,
   cancelGraphicalAudition,

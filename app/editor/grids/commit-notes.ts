@@ -1,0 +1,76 @@
+/** The one way from changed notes to the text. Every edit of the piano roll and the tracker ends here. */
+import { buildPianoRollData, commitPREdit, musicalError } from "../editing";
+import type { EditableModel, ModelNote } from "../model/model-types";
+import { drawView, log } from "../platform";
+import { type AuditionNote, requestGraphicalAudition } from "../sound";
+import { pianoRoll } from "../state/piano-roll";
+import { noteDescriptor, selectNotes } from "./selection";
+
+/** What an edit has done to the copy, and what follows once it is written. */
+export interface NoteEdit {
+  /** New notes, and those that now begin elsewhere. They get as loud as the notes that they join. */
+  arrived?: readonly ModelNote[];
+  /** Selected afterwards in both views. Without it the selection goes with the copy. */
+  selected?: readonly ModelNote[];
+  /** Heard at once. */
+  sound?: readonly AuditionNote[];
+  /** Told in the log. */
+  message?: string;
+}
+
+let running: Promise<boolean> | undefined;
+
+/**
+ * Edits the copy that the views show and writes it. `change` runs at once, or when the edits before it are through: a
+ * working MIDI may ask the user first. It gives nothing when there is nothing to edit, and refuses by an error; then it
+ * must have changed no note. True when the edit is written. Notes are new ones afterwards.
+ */
+export async function commitNotes(change: (data: EditableModel) => NoteEdit | undefined): Promise<boolean> {
+  while (running) await running;
+  running = commit(change);
+  try {
+    return await running;
+  } finally {
+    running = undefined;
+  }
+}
+
+async function commit(change: (data: EditableModel) => NoteEdit | undefined): Promise<boolean> {
+  try {
+    pianoRoll.prData ??= buildPianoRollData();
+    const data = pianoRoll.prData;
+    const edit = change(data);
+    if (!edit) return false;
+    const { arrived = [], selected, sound = [], message } = edit;
+    const wanted = selected?.map(noteDescriptor);
+    // Written notes that begin together in a voice have one volume. A MIDI file keeps each its own.
+    if (data.source !== "midi") joinVolume(data.notes, arrived);
+    if (!(await commitPREdit())) return false;
+    if (message !== undefined) log(message, "ok");
+    if (wanted) selectAgain(wanted);
+    if (sound.length > 0) void requestGraphicalAudition(sound);
+    return true;
+  } catch (error) {
+    return musicalError(error);
+  }
+}
+
+/** Where nothing rests, the first one that arrives sets the volume. */
+function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelNote[]): void {
+  if (arrived.length === 0) return;
+  const place = ({ track, time }: ModelNote) => `${track}:${Math.round(time * 1e6)}`;
+  const moving = new Set(arrived);
+  const volumes = new Map<string, number>();
+  for (const note of [...notes.filter((other) => !moving.has(other)), ...arrived]) {
+    const volume = volumes.get(place(note));
+    if (volume === undefined) volumes.set(place(note), note.velocity);
+    else if (moving.has(note)) note.velocity = volume;
+  }
+}
+
+function selectAgain(descriptors: Parameters<typeof selectNotes>[0]): void {
+  pianoRoll.prData ??= buildPianoRollData();
+  selectNotes(descriptors);
+  drawView("pianoroll");
+  drawView("tracker");
+}

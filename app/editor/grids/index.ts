@@ -1,0 +1,4 @@
+/** The piano roll and the tracker: the music as two grids in which notes are edited. */
+export { commitNotes, type NoteEdit } from "./commit-notes";
+export { installGrids } from "./install-grids";
+export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";

@@ -1,0 +1,93 @@
+/** Both selections, and where the user is in the grids. Every edit makes new notes: what must outlast it is described. */
+import { buildPianoRollData } from "../editing";
+import type { ModelNote } from "../model/model-types";
+import { appElement, drawView, type GridContext, type NoteDescriptor, services } from "../platform";
+import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
+
+/** Seconds by which a note may differ from its description. */
+const SAME_NOTE = 1e-6;
+
+export function noteDescriptor({ track, midi, time, duration }: NoteDescriptor): NoteDescriptor {
+  return { track, midi, time, duration };
+}
+
+/** The notes that are described, in their own order. */
+export function matchingNotes(
+  notes: readonly ModelNote[],
+  descriptors: readonly NoteDescriptor[],
+): ModelNote[] {
+  // Filed by whole seconds, so that each note is compared with few.
+  const place = ({ track, midi }: NoteDescriptor, time: number) => `${track}:${midi}:${Math.floor(time)}`;
+  const filed = new Map<string, NoteDescriptor[]>();
+  for (const descriptor of descriptors) {
+    const key = place(descriptor, descriptor.time);
+    const others = filed.get(key);
+    if (others) others.push(descriptor);
+    else filed.set(key, [descriptor]);
+  }
+  const isDescribedAt = (note: ModelNote, time: number) =>
+    filed.get(place(note, time))?.some((descriptor) => isSameNote(note, descriptor)) === true;
+  return notes.filter(
+    (note) => isDescribedAt(note, note.time - SAME_NOTE) || isDescribedAt(note, note.time + SAME_NOTE),
+  );
+}
+
+function isSameNote(note: NoteDescriptor, { time, duration }: NoteDescriptor): boolean {
+  return Math.abs(time - note.time) < SAME_NOTE && Math.abs(duration - note.duration) < SAME_NOTE;
+}
+
+/** Selects the described notes in both views, and nothing else. They show it when they are drawn next. */
+export function selectNotes(descriptors: readonly NoteDescriptor[]): void {
+  selectIn(pianoRoll.prSelectedNotes, descriptors);
+  selectIn(tracker.tkSelectedNotes, descriptors);
+}
+
+function selectIn(selection: Set<ModelNote>, descriptors: readonly NoteDescriptor[]): void {
+  selection.clear();
+  if (descriptors.length === 0) return;
+  for (const note of matchingNotes(pianoRoll.prData?.notes ?? [], descriptors)) selection.add(note);
+}
+
+export function captureGridContext(): GridContext {
+  const scroller = appElement("tk-scroll");
+  return {
+    row: tracker.tkCursorRow,
+    track: tracker.tkCursorTrack,
+    selected: Array.from(tracker.tkSelectedNotes, noteDescriptor),
+    prSelected: Array.from(pianoRoll.prSelectedNotes, noteDescriptor),
+    prTrack: pianoRoll.prSelectedTrack,
+    prScroll: { ...pianoRoll.prScroll },
+    trackerScroll: { top: scroller?.scrollTop ?? 0, left: scroller?.scrollLeft ?? 0 },
+  };
+}
+
+/** What no longer exists is replaced by what is nearest to it. */
+export function restoreGridContext(context: GridContext | undefined): void {
+  if (!context) return;
+  const tracks = openData();
+  const present = (track: number | undefined) =>
+    tracks.some(({ index }) => index === track) ? track : tracks[0]?.index;
+  const lastRow = Math.max(0, (tracker.tkData?.rows ?? 1) - 1);
+  tracker.tkCursorRow = Math.min(Math.max(0, context.row), lastRow);
+  tracker.tkCursorTrack = present(context.track) ?? 0;
+  pianoRoll.prSelectedTrack = present(context.prTrack);
+  selectIn(tracker.tkSelectedNotes, context.selected);
+  selectIn(pianoRoll.prSelectedNotes, context.prSelected);
+  pianoRoll.prScroll = { ...context.prScroll };
+  drawView("tracker");
+  drawView("pianoroll");
+  const { top, left } = context.trackerScroll;
+  appElement("tk-scroll")?.scrollTo({ top, left, behavior: "instant" });
+}
+
+/** The voices of the music that the grids show; none while the text can't be read, which the views tell. */
+function openData() {
+  try {
+    pianoRoll.prData ??= buildPianoRollData();
+    tracker.tkData ??= services.grids.buildTrackerData();
+    return pianoRoll.prData.tracks;
+  } catch {
+    return [];
+  }
+}
