@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import type { BarType } from "./elements";
-import { type PlayedBar, playedSpans } from "./played-order";
+import { type PlayedSign, playedSpans } from "./played-order";
 
-const BARS: Record<string, BarType> = {
+const SIGNS: Record<string, PlayedSign["type"]> = {
+  "P:": "part",
   "|": "bar_thin",
   "||": "bar_thin_thin",
   "|:": "bar_left_repeat",
@@ -13,19 +13,19 @@ const BARS: Record<string, BarType> = {
 /** Reads "A |1 B :|2 C": letters are stretches of music, the rest bar lines with their endings. */
 function played(text: string): string {
   const music: string[] = [];
-  const bars: PlayedBar[] = [];
+  const signs: PlayedSign[] = [];
   let afterNote = false;
   for (const token of text.split(" ")) {
-    const [, sign = "", startEnding] = /^([|:[]+)(.*)$/.exec(token) ?? [];
+    const [, sign = "", startEnding] = /^(P:|[|:[]+)(.*)$/.exec(token) ?? [];
     if (sign) {
-      const type = BARS[sign] ?? "bar_invisible";
-      bars.push({ type, startEnding: startEnding || undefined, at: music.length, afterNote });
+      const type = SIGNS[sign] ?? "bar_invisible";
+      signs.push({ type, startEnding: startEnding || undefined, at: music.length, afterNote });
     } else {
       music.push(token);
     }
-    afterNote = !sign;
+    afterNote = !sign || (afterNote && sign === "P:");
   }
-  return playedSpans(bars, music.length)
+  return playedSpans(signs, music.length)
     .flatMap(({ start, end }) => music.slice(start, end))
     .join(" ");
 }
@@ -50,6 +50,10 @@ test.each([
   // Tunes whose second part has no "|:" of its own.
   ["A |1 B :|2 C || D :| E", "A B A C D D E"],
   ["A |1 B :|2 C || D |1 E :|2 F", "A B A C D E D F"],
+  // The parts of an ordered tune.
+  ["P: A || P: B :|", "A B B"],
+  ["P: A P: B :| C", "A B B C"],
+  ["P: A |1 B :|2 C | P: D :|", "A B A C D D"],
 ])("%s plays %s", (written, order) => {
   expect(played(written)).toBe(order);
 });

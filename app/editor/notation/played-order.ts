@@ -1,13 +1,16 @@
-/** The one place that unrolls repeats: from the bar lines of a voice to the stretches in playing order. */
+/** The one place that unrolls repeats: from the signs of a voice to the stretches in playing order. */
 import type { BarType } from "./elements";
 
-/** A bar line, and the place behind it in whatever list the caller unrolls. */
-export interface PlayedBar {
-  type: BarType;
+/**
+ * A bar line, and the place behind it in whatever list the caller unrolls; or the start of a part, and the place of its
+ * first note.
+ */
+export interface PlayedSign {
+  type: BarType | "part";
   /** Label of the ending that opens here: "1", "1,3", "1-3". */
   startEnding?: string | undefined;
   at: number;
-  /** A note stands between this bar line and the one before. */
+  /** A note stands between this sign and the bar line before. */
   afterNote: boolean;
 }
 
@@ -37,16 +40,16 @@ interface Section {
 }
 
 const MOST_PASSES = 32;
-const HEAVY_BARS: readonly BarType[] = ["bar_thin_thin", "bar_thin_thick", "bar_thick_thin"];
+const HEAVY_BARS: readonly PlayedSign["type"][] = ["bar_thin_thin", "bar_thin_thick", "bar_thick_thin"];
 
 /** Neighbouring stretches are joined, so every span but the first begins with a jump. */
-export function playedSpans(bars: readonly PlayedBar[], length: number): PlayedSpan[] {
+export function playedSpans(bars: readonly PlayedSign[], length: number): PlayedSpan[] {
   const spans: PlayedSpan[] = [];
   for (const section of sectionsOf(bars, length)) playSection(section, spans);
   return spans;
 }
 
-function sectionsOf(bars: readonly PlayedBar[], length: number): Section[] {
+function sectionsOf(bars: readonly PlayedSign[], length: number): Section[] {
   const sections: Section[] = [];
   let section = newSection(0, length);
   const beginSection = (at: number) => {
@@ -64,6 +67,10 @@ function sectionsOf(bars: readonly PlayedBar[], length: number): Section[] {
       if (!ending || !goesOn || bar.type === "bar_dbl_repeat") beginSection(bar.at);
     } else if (bar.type === "bar_left_repeat") {
       beginSection(bar.at);
+    } else if (bar.type === "part") {
+      // What stands between a bar line and the first note belongs to the part, too.
+      const start = bar.afterNote ? bar.at : (bars[index - 1]?.at ?? 0);
+      if (start > section.start) beginSection(start);
     } else if (HEAVY_BARS.includes(bar.type) && inLastEnding(section)) {
       // What follows is often repeated without a "|:" of its own.
       beginSection(bar.at);
@@ -94,7 +101,7 @@ function openEnding(section: Section, start: number, named: readonly number[]): 
   section.highestPass = Math.max(section.highestPass, ...passes);
 }
 
-const opensEnding = (bar: PlayedBar) => bar.startEnding !== undefined;
+const opensEnding = (bar: PlayedSign) => bar.startEnding !== undefined;
 
 /** The ending after which nothing is repeated any more. */
 function inLastEnding({ endings }: Section): boolean {

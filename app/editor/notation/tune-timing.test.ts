@@ -5,8 +5,8 @@ import { parseOnly } from "./parse";
 import type { ParsedTune } from "./tune-record";
 
 /** Gives a tune the places that an engraver would leave: ten pixels for each element, a line every hundred. */
-function drawn(abc: string): ParsedTune {
-  const [tune] = parseOnly(`X:1\nM:4/4\nL:1/4\nQ:1/4=120\nK:C\n${abc}`);
+function drawn(abc: string, header = ""): ParsedTune {
+  const [tune] = parseOnly(`X:1\nM:4/4\nL:1/4\nQ:1/4=120\n${header}K:C\n${abc}`);
   if (!tune) throw new Error("No tune");
   const staffgroups = tune.lines.filter(isMusicLine).map(({ staff }, line) => ({
     line,
@@ -55,6 +55,10 @@ test.each([
   ],
 ])("%s", (_, abc, expected) => {
   expect(events(drawn(abc))).toBe(expected);
+});
+
+test("a repeat goes back to its part where the header orders the parts", () => {
+  expect(events(drawn("P:A\nC||\nP:B\nD:|", "P:AB\n"))).toMatch(/^0:\|C\S* 500:\|D\S* 1000:\|D\S* 1500:end$/);
 });
 
 test("a given tempo bends the marks inside the tune, and a bar counted in holds the pickup", () => {

@@ -4,9 +4,10 @@ import type { DrawnElement, DrawnRecord, DrawnSystem, TimedEvent, TimingRecord }
 import type { VoiceElement } from "./elements";
 import { STEP } from "./engrave/constants";
 import { log } from "./log";
-import { type PlayedBar, playedSpans } from "./played-order";
+import { type PlayedSign, playedSpans } from "./played-order";
 import { tempoIn } from "./tempo";
 import type { ParsedTune } from "./tune-record";
+import { partStarts } from "./whole-voices";
 
 /** Events by millisecond. */
 type EventMap = Map<number, TimedEvent>;
@@ -92,13 +93,14 @@ export function setupEvents(
   const events: EventMap = new Map();
   const voices = this.makeVoicesArray();
   const beat = this.getBeatLength();
+  const starts = partStarts(this);
   let lastBpm = bpm;
   let end = 0;
   for (const voice of voices) {
     const tempos = temposByMeasure(voice, this.tempoLocations ?? {}, bpm, ratio);
     let time = startingDelay;
     let state: Pick<Added, "isTiedState" | "nextIsBar"> = { isTiedState: undefined, nextIsBar: true };
-    const spans = playedSpans(barsOf(voice), voice.length);
+    const spans = playedSpans(signsOf(voice, starts), voice.length);
     for (const [index, span] of spans.entries()) {
       let last: TimedEvent | undefined;
       if (index > 0) state.nextIsBar = true;
@@ -150,19 +152,20 @@ function temposByMeasure(
   return tempos;
 }
 
-function barsOf(voice: readonly DrawnRecord[]): PlayedBar[] {
-  const bars: PlayedBar[] = [];
+function signsOf(voice: readonly DrawnRecord[], partStarts: ReadonlySet<object>): PlayedSign[] {
+  const signs: PlayedSign[] = [];
   let afterNote = false;
   for (const [index, { elem }] of voice.entries()) {
+    if (partStarts.has(elem.abcelem)) signs.push({ type: "part", at: index, afterNote });
     if (elem.abcelem.el_type === "bar") {
       const { type, startEnding } = elem.abcelem;
-      bars.push({ type, startEnding, at: index + 1, afterNote });
+      signs.push({ type, startEnding, at: index + 1, afterNote });
       afterNote = false;
     } else if (elem.type === "note" || elem.type === "rest") {
       afterNote = true;
     }
   }
-  return bars;
+  return signs;
 }
 
 /** Adds what a drawn element starts at `milliseconds`; a note tied to an earlier one joins that one's event. */

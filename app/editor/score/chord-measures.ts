@@ -1,16 +1,9 @@
 /** The written measures of a tune and their chord symbols. Repeated music stands in them once. */
 import { textValue } from "../model/text";
-import {
-  isChordSymbol,
-  isMusicLine,
-  isNote,
-  isTabStaff,
-  type NoteElement,
-  type Voice,
-  withoutHint,
-} from "../notation/elements";
+import { isChordSymbol, isNote, type NoteElement, type Voice } from "../notation/elements";
 import { meterLength } from "../notation/meter";
 import type { ParsedTune } from "../notation/tune-record";
+import { wholeVoices } from "../notation/whole-voices";
 
 /** Beats are quarter notes. */
 export interface ChordMeasure {
@@ -32,13 +25,13 @@ const NO_LENGTH = 1e-9;
 
 /** For a chord grid: read from the first voice that has any chord symbols; empty without one. */
 export function writtenChordMeasures(tune: ParsedTune): ChordMeasure[] {
-  const voice = voicesOf(tune).find((elements) => elements.some((element) => chordName(element) !== ""));
+  const voice = wholeVoices(tune).find((elements) => elements.some((element) => chordName(element) !== ""));
   return voice ? measuresOf(voice, tune) : [];
 }
 
 /** Those of the first voice, whether it has chord symbols or not. */
 export function writtenMeasures(tune: ParsedTune): ChordMeasure[] {
-  return measuresOf(voicesOf(tune)[0] ?? [], tune);
+  return measuresOf(wholeVoices(tune)[0] ?? [], tune);
 }
 
 function measuresOf(voice: Voice, tune: ParsedTune): ChordMeasure[] {
@@ -81,23 +74,6 @@ function measuresOf(voice: Voice, tune: ParsedTune): ChordMeasure[] {
 
 function emptyMeasure(ending = ""): ChordMeasure {
   return { number: 0, chords: [], beats: 0, startChar: undefined, lastChar: undefined, ending, bar: "" };
-}
-
-/** Each voice over all lines of music. */
-function voicesOf({ lines }: ParsedTune): Voice[] {
-  const voices = new Map<string, Voice>();
-  for (const line of lines.filter(isMusicLine)) {
-    for (const [staffIndex, staff] of line.staff.entries()) {
-      if (isTabStaff(staff)) continue;
-      for (const [voiceIndex, voice] of staff.voices.entries()) {
-        const key = `${staffIndex}:${voiceIndex}`;
-        const joined = voices.get(key) ?? [];
-        joined.push(...withoutHint(voice));
-        voices.set(key, joined);
-      }
-    }
-  }
-  return [...voices.values()];
 }
 
 function chordName(element: Voice[number]): string {

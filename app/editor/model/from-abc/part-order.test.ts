@@ -23,6 +23,13 @@ test.each([
   expect(() => parsePartOrder(order)).toThrow(message);
 });
 
+/** The letters in which each voice plays. */
+function played(abc: string): string {
+  const { notes, tracks } = buildABCModel(abc);
+  const voices = tracks.map(({ index }) => notes.filter(({ track }) => track === index));
+  return voices.map((voice) => voice.map(({ midi }) => "C D EF G A B"[midi - 60]).join("")).join(" ");
+}
+
 const tune = (order: string, music: string) => `X:1\nP:${order}\nM:4/4\nL:1/4\nQ:1/4=120\nK:C\n${music}`;
 
 test("parts bring their notes, tempos, meters and measures along each time they play", () => {
@@ -42,6 +49,26 @@ test("parts bring their notes, tempos, meters and measures along each time they 
   expect(model.meterMap?.map(({ beat, tsB }) => `${beat}:${tsB}`)).toEqual(["0:4", "4:2", "6:4"]);
   expect([model.tracks[0]?.noteCount, model.duration, model.partOrder?.join("")]).toEqual([5, 9, "ABA"]);
   expect(model.partBeats).toEqual([4, 2]);
+});
+
+test.each([
+  ["a repeat sign goes back to its part", "AB", "P:A\nCD||\nP:B\nEF:|", "CDEFEF"],
+  ["in any order", "ABAB", "P:A\nCD||\nP:B\nEF:|", "CDEFEFCDEFEF"],
+  ["with two endings", "BA", "P:A\nC|1D:|2E|\nP:B\nF|1G:|2A|]", "FGFACDCE"],
+  ["with a part inside a line", "AB", "[P:A]CD|[P:B]EF:|", "CDEFEF"],
+  ["without a bar line between the parts", "AB", "[P:A]C[P:B]DE:|", "CDEDE"],
+  [
+    "in all voices, whichever bears the labels",
+    "AB",
+    "P:A\nV:1\nCD|\nV:2\nEF|\nP:B\nV:1\nGA:|\nV:2\nFE:|",
+    "CDGAGA EFFEFE",
+  ],
+])("parts are sections of their own: %s", (_, order, music, notes) => {
+  expect(played(tune(order, music))).toBe(notes);
+});
+
+test("labels without an order are only names", () => {
+  expect(played("X:1\nL:1/4\nK:C\nP:A\nCD||\nP:B\nEF:|")).toBe("CDEFCDEF");
 });
 
 test.each([

@@ -1,5 +1,5 @@
 /** Plays out the repeats of a voice that was read in written order. */
-import { type PlayedBar, playedSpans } from "../played-order";
+import { type PlayedSign, playedSpans } from "../played-order";
 import type { NoteEvent, StreamEvent, VoiceStream } from "./stream";
 
 /** Entries that hold until the next of their kind. */
@@ -16,7 +16,7 @@ export interface WrittenTrack {
   header: StreamEvent[];
   /** Everything behind the header, in written order. */
   written: StreamEvent[];
-  bars: PlayedBar[];
+  signs: PlayedSign[];
   /** State at the places that playing may jump to. */
   states: Map<number, State>;
 }
@@ -36,7 +36,7 @@ export function playedOut(track: WrittenTrack): VoiceStream {
   };
   let fresh = 0;
   let latest: NoteEvent | undefined;
-  for (const [index, { start, end }] of playedSpans(track.bars, written.length).entries()) {
+  for (const [index, { start, end }] of playedSpans(track.signs, written.length).entries()) {
     const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
     for (const event of Object.values(jumpedTo)) {
       if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);

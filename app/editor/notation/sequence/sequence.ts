@@ -11,8 +11,10 @@ import {
 } from "../elements";
 import { log } from "../log";
 import { meterLength, meterNumbers } from "../meter";
+import type { PlayedSign } from "../played-order";
 import { tempoIn } from "../tempo";
 import type { ParsedTune } from "../tune-record";
+import { partStarts, wholeVoices } from "../whole-voices";
 import { addDrumIntro } from "./drum-intro";
 import { followHairpin, readDynamics, startingDynamics } from "./dynamics";
 import {
@@ -58,6 +60,8 @@ interface Reading {
   barLength: number;
   /** The lines of each voice in one. */
   voices: readonly Voice[];
+  /** First notes of the parts. */
+  partStarts: ReadonlySet<object>;
   tracks: Track[];
 }
 
@@ -69,6 +73,7 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
   const qpm = options.qpm ?? (tempo && tempoIn(beat, tempo, beat)) ?? options.defaultQpm ?? USUAL_TEMPO;
   const reading: Reading = {
     tune,
+    partStarts: partStarts(tune),
     settings,
     drum: settings.drum,
     drumsGiven: false,
@@ -96,24 +101,11 @@ interface LineVoice {
   music: Voice;
 }
 
-/** The voices of a line. They are matched over the lines by number, tablature not counted. */
+/** The voices of a line, in the order of `wholeVoices`. */
 function voicesOf(staves: readonly StaffRecord[]): LineVoice[] {
   return staves
     .filter((staff) => !isTabStaff(staff))
     .flatMap((staff) => staff.voices.map((voice, index) => ({ staff, index, music: withoutHint(voice) })));
-}
-
-function wholeVoices(tune: ParsedTune): Voice[] {
-  const voices: Voice[] = [];
-  for (const line of tune.lines) {
-    if (!isMusicLine(line)) continue;
-    for (const [number, { music }] of voicesOf(line.staff).entries()) {
-      const whole = voices[number] ?? [];
-      for (const element of music) whole.push(element);
-      voices[number] = whole;
-    }
-  }
-  return voices;
 }
 
 function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
@@ -153,6 +145,7 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
     const dynamics = () => readDynamics(track.dynamics, track.music, track.read, lineEnd);
     switch (element.el_type) {
       case "note":
+        if (reading.partStarts.has(element)) markJump(track, { type: "part" });
         add(track, followHairpin(track.dynamics));
         add(track, dynamics());
         if (element.rest?.type !== "spacer") readNote(reading, track, element);
@@ -160,13 +153,7 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
       case "bar":
         if (track.notesSinceBar > 0) track.written.push({ el_type: "bar" });
         add(track, dynamics());
-        track.bars.push({
-          type: element.type,
-          startEnding: element.startEnding,
-          at: track.written.length,
-          afterNote: track.notesSinceBar > 0,
-        });
-        track.states.set(track.written.length, { ...track.state });
+        markJump(track, element);
         track.notesSinceBar = 0;
         track.unflagged = track.written.length;
         break;
@@ -205,6 +192,16 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
     }
     track.read++;
   }
+}
+
+/** Playing may jump to the place that has been reached. */
+function markJump(
+  { signs, written, notesSinceBar, states, state }: Track,
+  sign: Pick<PlayedSign, "type" | "startEnding">,
+): void {
+  const { type, startEnding } = sign;
+  signs.push({ type, startEnding, at: written.length, afterNote: notesSinceBar > 0 });
+  states.set(written.length, { ...state });
 }
 
 function changeMeter(reading: Reading, track: Track, meter: MeterRecord): void {

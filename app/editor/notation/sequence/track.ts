@@ -74,7 +74,7 @@ export function newTrack(
     read: 0,
     header,
     written: [],
-    bars: [],
+    signs: [],
     state,
     states: new Map([[0, { ...state }]]),
     key: staff.key,
