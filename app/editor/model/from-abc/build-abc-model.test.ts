@@ -160,3 +160,11 @@ test.each([
 ])("refuses %j", (abc, message) => {
   expect(() => buildABCModel(abc)).toThrow(message);
 });
+
+test("short texts that ask for too much get their answer", () => {
+  const slurs = 40_000;
+  expect(buildABCModel(`${HEADER}${"(".repeat(slurs)}C${")".repeat(slurs)}|`).notes).toHaveLength(1);
+  expect(() => buildABCModel(`${HEADER}${"CDEFGABc|".repeat(6000)}[1-32C:|`)).toThrow(
+    "More than 250,000 note events; source was left untouched.",
+  );
+});

@@ -107,7 +107,6 @@ function startScore(source: TuneSource, tune: ParsedTune): Score {
     meterMap: [],
     tempos: [],
     diagnostics: parseDiagnostics(tune),
-    pitchCount: 0,
     durationBeats: 0,
   };
 }

@@ -6,7 +6,6 @@ import { type AccidentalState, soundingPitch, startingAccidentals } from "../../
 import { signatureOf } from "../../notation/transpose/spelling";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
-import { LIMITS } from "../limits";
 import { DRUM_CHANNEL } from "../midi-channels";
 import type { Diagnostic, MeterEntry, ModelNote, Slot, Track } from "../model-types";
 import { auxiliary, relevant } from "../ornaments";
@@ -39,8 +38,6 @@ export interface Score {
   meterMap: MeterEntry[];
   tempos: TempoMapEvent[];
   diagnostics: Diagnostic[];
-  /** Pitches read so far, tied ones and grace notes included. */
-  pitchCount: number;
   durationBeats: number;
 }
 
@@ -333,10 +330,6 @@ function newNote(
   ordinal: number | string,
 ): ModelNote {
   const { score, track, program } = walk;
-  score.pitchCount++;
-  if (score.pitchCount > LIMITS.maxNotes) {
-    throw new Error("More than 250,000 note events; source was left untouched.");
-  }
   const { start = 0, end = 0 } = slot;
   const reach = score.source.accidentalReachAt(slot.start);
   return {

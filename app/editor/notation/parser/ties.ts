@@ -39,14 +39,18 @@ export function startSlurs(
   slurs: readonly SlurStart[],
 ): void {
   if (slurs.length === 0) return;
-  pitch.startSlur = [...(pitch.startSlur ?? []), ...slurs];
-  for (const { label } of slurs) state.openSlurs.push(label);
+  pitch.startSlur ??= [];
+  for (const slur of slurs) {
+    pitch.startSlur.push(slur);
+    state.openSlurs.push(slur.label);
+  }
 }
 
 /** Ends the slur opened last; false when none is open. */
 export function endSlur(state: ParserState, pitch: PitchRecord | GraceRecord): boolean {
   const label = state.openSlurs.pop();
   if (label === undefined) return false;
-  pitch.endSlur = [...(pitch.endSlur ?? []), label];
+  pitch.endSlur ??= [];
+  pitch.endSlur.push(label);
   return true;
 }

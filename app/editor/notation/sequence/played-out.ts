@@ -1,5 +1,5 @@
-/** Plays out the repeats of a voice that was read in written order. */
-import { type PlayedSign, playedSpans } from "../played-order";
+/** Plays out the repeats of voices that were read in written order. */
+import { type PlayedSign, type PlayedSpan, playedSpans } from "../played-order";
 import type { NoteEvent, StreamEvent, VoiceStream } from "./stream";
 
 /** Entries that hold until the next of their kind. */
@@ -11,6 +11,11 @@ const UNWRITTEN: State = {
   key: { el_type: "key", accidentals: [] },
   meter: { el_type: "meter", num: 4, den: 4 },
 };
+
+/** Notes of one tune, grace notes and each note of a chord counted. */
+export const MOST_NOTES = 250_000;
+/** Rests and changes take memory, too. */
+const MOST_EVENTS = 1_000_000;
 
 export interface WrittenTrack {
   header: StreamEvent[];
@@ -24,8 +29,29 @@ export interface WrittenTrack {
 export const isSame = (one: StateEvent | undefined, other: StateEvent) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-/** The track with its repeats. Where playing jumps, the state of the written place is given again. */
-export function playedOut(track: WrittenTrack): VoiceStream {
+/** The tracks with their repeats. A few characters can ask for millions of notes: such a tune is refused. */
+export function playedOut(tracks: readonly WrittenTrack[]): VoiceStream[] {
+  const spans = tracks.map(({ signs, written }) => playedSpans(signs, written.length));
+  let notes = 0;
+  let events = 0;
+  for (const [index, { written }] of tracks.entries()) {
+    for (const { start, end } of spans[index] ?? []) {
+      events += end - start;
+      for (let place = start; place < end; place++) notes += notesIn(written[place]);
+      if (notes > MOST_NOTES || events > MOST_EVENTS) {
+        throw new Error("More than 250,000 note events; source was left untouched.");
+      }
+    }
+  }
+  return tracks.map((track, index) => playOut(track, spans[index] ?? []));
+}
+
+function notesIn(event: StreamEvent | undefined): number {
+  return event?.el_type === "note" ? (event.pitches?.length ?? 0) + (event.gracenotes?.length ?? 0) : 0;
+}
+
+/** Where playing jumps, the state of the written place is given again. */
+function playOut(track: WrittenTrack, spans: readonly PlayedSpan[]): VoiceStream {
   const { header, written, states } = track;
   const stream = [...header];
   const inForce: State = { ...states.get(0) };
@@ -36,7 +62,7 @@ export function playedOut(track: WrittenTrack): VoiceStream {
   };
   let fresh = 0;
   let latest: NoteEvent | undefined;
-  for (const [index, { start, end }] of playedSpans(track.signs, written.length).entries()) {
+  for (const [index, { start, end }] of spans.entries()) {
     const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
     for (const event of Object.values(jumpedTo)) {
       if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);

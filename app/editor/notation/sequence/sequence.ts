@@ -86,7 +86,7 @@ export function sequence(tune: ParsedTune, options: SequenceOptions = {}): Voice
   };
   for (const line of tune.lines) if (isMusicLine(line)) readLine(reading, line.staff);
   const tempos = tempoTable(reading.opening, reading.tempos);
-  const streams = reading.tracks.map((track) => alignTempos(playedOut(track), track.number, tempos));
+  const streams = playedOut(reading.tracks).map((stream, track) => alignTempos(stream, track, tempos));
   const pickup = tune.getPickupLength();
   if (reading.drum.intro > 0) addDrumIntro(reading.drum, reading.barLength, streams, pickup);
   const first = streams[0]?.[0];
