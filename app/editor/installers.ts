@@ -21,6 +21,7 @@ import {
   installSound,
   installSoundSettings,
 } from "./sound";
+import { installFileActions } from "./startup";
 
 type Installer = () => unknown;
 
@@ -42,6 +43,7 @@ export const base: readonly Installer[] = [
   installPresentation,
   installWorkbench,
   installWindowTools,
+  installFileActions,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */

@@ -2,15 +2,19 @@
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
+import { ABCFileActions, ABCStartupMessages, ABCStartupText } from "./startup";
 
 const objects = {
   RUDIzivuvev,
+  ABCFileActions,
   ABCGM,
   ABCGraphicAudition,
   ABCLoop,
   ABCOrnamentControls,
   ABCOrnaments,
   ABCR7,
+  ABCStartupMessages,
+  ABCStartupText,
   ABCTablature,
   ABCWorkspaceReset,
   LessonInstruments,

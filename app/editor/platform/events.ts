@@ -79,7 +79,6 @@ export const events = {
   /** A late listener hears of every live document, the main one included. */
   viewDocumentAdded: pageEvent<{ readonly document: Document }>()("viewDocumentAdded", [
     "theme",
-    "fullScreenGate",
     "economyMode",
     "loopGestures",
   ]),

@@ -225,9 +225,18 @@ export interface ExportJob {
   yield(): Promise<void>;
 }
 
+export interface FileActionOptions {
+  /** The action opens a file dialog, which needs a click of the user's. */
+  picker?: boolean;
+  /** The window whose click counts; the main one by default. */
+  owner?: Window;
+}
+
 export interface FileServices {
-  /** Runs an action that opens a file dialog, after leaving full screen. */
-  run<Result>(action: () => Result | Promise<Result>): Promise<Result | false>;
+  /** Runs an action that opens a file dialog or saves a file, after leaving full screen. */
+  run<Result>(action: () => Result | Promise<Result>, options?: FileActionOptions): Promise<Result | false>;
+  /** Leaves full screen in every window. False when one stays in it. */
+  exitAll(): Promise<boolean>;
   /** False when the export failed or was cancelled. */
   exportJob<Result>(
     name: string,

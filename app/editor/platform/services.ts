@@ -121,6 +121,7 @@ export const services: Services = {
   },
   files: {
     run: async (action) => action(),
+    exitAll: async () => true,
     async exportJob(_name, producer) {
       try {
         return await producer(plainJob());

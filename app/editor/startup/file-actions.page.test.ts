@@ -1,0 +1,65 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openEditor } from "../../../test/page";
+
+async function openInFullScreen(): Promise<Page> {
+  const page = await openEditor();
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  await enterFullScreen(page);
+  return page;
+}
+
+const enterFullScreen = (page: Page) => page.evaluate(() => document.documentElement.requestFullscreen());
+const isFullScreen = (page: Page) => page.evaluate(() => document.fullscreenElement !== null);
+
+async function chooseImport(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Import" }).click();
+  await page.getByRole("menuitem", { name: "MIDI file" }).click();
+}
+
+test("a file dialog opens when full screen has closed", async () => {
+  const page = await openInFullScreen();
+  const chooser = page.waitForEvent("filechooser");
+  await chooseImport(page);
+  await chooser;
+  expect(await isFullScreen(page)).toBe(false);
+});
+
+test("when leaving has used up the click, a prompt asks for another", async () => {
+  const page = await openInFullScreen();
+  await page.evaluate(() =>
+    Object.defineProperty(navigator, "userActivation", { value: { isActive: false }, configurable: true }),
+  );
+  await chooseImport(page);
+  const prompt = page.getByRole("dialog", { name: "Local file" });
+  await prompt.waitFor();
+  await page.keyboard.press("Escape");
+  await expect.poll(() => prompt.count()).toBe(0);
+
+  await enterFullScreen(page);
+  await chooseImport(page);
+  const chooser = page.waitForEvent("filechooser");
+  await prompt.getByRole("button", { name: "Continue" }).click();
+  await chooser;
+  await expect.poll(() => prompt.count()).toBe(0);
+  expect(await page.evaluate(() => Reflect.get(globalThis, "ABCFileActions").inspect())).toEqual({
+    exits: 2,
+    resumed: 1,
+    refused: 0,
+    pending: false,
+  });
+});
+
+test("an export that can't leave full screen saves nothing and says why", async () => {
+  const page = await openInFullScreen();
+  await page.evaluate(() => {
+    document.exitFullscreen = () => Promise.reject(new Error("no"));
+  });
+  const saved = await page.evaluate(() =>
+    Reflect.get(globalThis, "ABCFileActions").run(() => {
+      throw new Error("The action must not run");
+    }),
+  );
+  expect(saved).toBe(false);
+  await page.getByText("Exit full screen before accessing a local file.").waitFor();
+});
