@@ -13,7 +13,7 @@ import { UI_DYNAMIC_PATTERNS } from "./patterns";
 
 const editor = join(import.meta.dirname, "../..");
 const files = readdirSync(editor, { recursive: true, encoding: "utf8" })
-  .filter((file) => !file.startsWith("notation") && !file.endsWith(".test.ts"))
+  .filter((file) => !file.endsWith(".test.ts"))
   .map((file) => join(editor, file));
 
 /** Every string of the code and the page, and those that are handed to translation or log. */
@@ -22,16 +22,18 @@ const translated = new Set([...GM_PROGRAMS, ...UI_DYNAMIC_PATTERNS.map(([, key])
 const told = new Set<string>();
 
 /** Functions whose first argument is shown in the interface language. */
-const TELLERS: readonly unknown[] = ["log", "musicalError", "refuse"];
+const TELLERS = ["log", "musicalError", "refuse"];
 /** Where an error's own words are what the user is told. */
 const TOLD_ERRORS = /\/(editing|from-abc|planner)\//;
+/** The notation package writes to the console. */
+const PACKAGE = /\/notation\//;
 const TABLES: readonly unknown[] = ["defineMessages", "defineTexts"];
 
 beforeAll(async () => {
   for (const file of files.filter((file) => file.endsWith(".ts"))) {
     const code = readFileSync(file, "utf8");
     if (code.includes("\ndefineMessages")) await import(/* @vite-ignore */ file);
-    if (!file.includes("dictionaries")) readCode(parseAst(code, { lang: "ts" }), TOLD_ERRORS.test(file));
+    if (!file.includes("dictionaries")) readCode(parseAst(code, { lang: "ts" }), tellersIn(file));
   }
   for (const file of files.filter((file) => file.endsWith(".html"))) {
     const markup = readFileSync(file, "utf8");
@@ -43,6 +45,11 @@ beforeAll(async () => {
   }
 });
 
+function tellersIn(file: string): readonly unknown[] {
+  if (PACKAGE.test(file)) return [];
+  return TOLD_ERRORS.test(file) ? [...TELLERS, "Error"] : TELLERS;
+}
+
 interface Syntax {
   readonly type: string;
   readonly [part: string]: unknown;
@@ -51,18 +58,17 @@ interface Syntax {
 const isSyntax = (value: unknown): value is Syntax =>
   typeof value === "object" && value !== null && "type" in value;
 
-function readCode(part: unknown, errorsAreTold: boolean): void {
-  if (Array.isArray(part)) for (const each of part) readCode(each, errorsAreTold);
+function readCode(part: unknown, tellers: readonly unknown[]): void {
+  if (Array.isArray(part)) for (const each of part) readCode(each, tellers);
   if (!isSyntax(part)) return;
   const { callee, arguments: values } = part;
   if (isSyntax(callee) && Array.isArray(values)) {
     if (TABLES.includes(callee.name)) return;
-    const isTold = TELLERS.includes(callee.name) || (errorsAreTold && callee.name === "Error");
     if (callee.name === "tr") for (const text of textsOf(values[0])) translated.add(text);
-    if (isTold) for (const text of textsOf(values[0])) told.add(text);
+    if (tellers.includes(callee.name)) for (const text of textsOf(values[0])) told.add(text);
   }
   for (const text of textsOf(part)) strings.add(text);
-  for (const inner of Object.values(part)) readCode(inner, errorsAreTold);
+  for (const inner of Object.values(part)) readCode(inner, tellers);
 }
 
 function textsOf(part: unknown): string[] {
