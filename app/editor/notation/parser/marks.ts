@@ -10,6 +10,8 @@ export interface Marks {
   /** Position of the first mark in the caller's text. */
   startChar?: number;
   slurs: SlurStart[];
+  /** How many of them a rest has opened. */
+  slursOpened?: number;
   tuplet?: TupletSpan;
   graceNotes: GraceRecord[];
   decorations: string[];

@@ -101,17 +101,26 @@ test.each([
   expect(ties(parseMusic(music).notes)).toBe(expected);
 });
 
-test("slurs have labels of their own, and the inner one ends first", () => {
-  const { notes } = parseMusic("(a(bc)\n.(zd)e)");
-  const slurs = notes.map((note) => [note.pitches?.[0]?.startSlur, note.pitches?.[0]?.endSlur]);
-  expect(slurs).toEqual([
-    [[{ label: 1 }], undefined],
-    [[{ label: 2 }], undefined],
-    [undefined, [2]],
-    [undefined, undefined],
-    [[{ label: 3, style: "dotted" }], [3]],
-    [undefined, [1]],
-  ]);
+/** "(1 a" begins the slur 1, "a 1)" ends it; "." stands in front of a dotted one. */
+const slurs = (notes: readonly NoteElement[]) =>
+  notes
+    .flatMap((note) => [...(note.gracenotes ?? []), ...(note.pitches ?? [])])
+    .map(({ startSlur = [], name, endSlur = [] }) => {
+      const starts = startSlur.map(({ label, style }) => `${style ? "." : ""}(${label} `);
+      return [...starts, name, ...endSlur.map((label) => ` ${label})`)].join("");
+    })
+    .join(" ");
+
+test.each([
+  ["(a(bc)\n.(zd)e)", "(1 a (2 b c 2) .(3 d 3) e 1)"],
+  ["(c d (e) f g)", "(1 c d (2 e 1) f g 2)"],
+  ["(c ((d) e) f)", "(1 c (2 (3 d 1) e 3) f 2)"],
+  ["(c) d", "(1 c 1) d"],
+  ["([ce] [(df]) [eg])", "(1 c e (2 d 1) f e 2) g"],
+  ["{(a(b)c)}d", "(1 a (2 b 1) c 2) d"],
+  ["V:1\n(c (d)\nV:2\n(e f)\nV:1\ne)", "(1 c (2 d 1) (3 e f 3) e 2)"],
+])("slurs: %s", (music, expected) => {
+  expect(slurs(parseMusic(music).notes)).toBe(expected);
 });
 
 test.each([

@@ -12,11 +12,14 @@ import { type GroupContext, readChord, readGraceNotes } from "./note-groups";
 import { headRange, readPitch, readRest, writtenFactor } from "./notes";
 import { endHeader, noAccidentals, type ParserState, type VoiceRecord } from "./parser-state";
 import { Passage } from "./passage";
+import { passSlurs } from "./ties";
 import type { TuneAssembler } from "./tune-assembler";
 import type { Warn } from "./warnings";
 
 /** Fields that no beam crosses. */
 const endsBeam: ReadonlySet<string> = new Set(["K", "M", "P", "Q", "V"]);
+
+const beginsNote: ReadonlySet<MusicSpan["kind"]> = new Set(["note", "chordStart", "rest"]);
 
 const unclosed = new Map([
   ['"', "The quote isn't closed"],
@@ -115,6 +118,7 @@ export class MusicParser implements MusicReader {
   #readSpan(text: string, span: MusicSpan, spans: MusicSpanReader): string | undefined {
     const passage = this.#passage;
     const range = this.#rangeOf(span);
+    if (beginsNote.has(span.kind)) passSlurs(this.state);
     switch (span.kind) {
       case "space":
         passage.separate();

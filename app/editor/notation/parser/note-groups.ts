@@ -3,7 +3,7 @@ import type { GraceRecord, PitchRecord, SlurStart } from "../elements";
 import type { MusicSpan, MusicSpanReader, PlainSpan } from "../music-text";
 import { readGraceNote, readPitch, writtenFactor } from "./notes";
 import type { ParserState } from "./parser-state";
-import { endSlur, startSlurs } from "./ties";
+import { endSlur, passSlurs, startSlurs } from "./ties";
 
 export interface GroupContext {
   state: ParserState;
@@ -66,6 +66,7 @@ export function readGraceNotes(context: GroupContext, start: PlainSpan, notes: G
   for (let span = spans.next(); span && span.kind !== "graceEnd"; span = spans.next()) {
     if (span.kind === "note") {
       const note = readGraceNote(state, text, span);
+      passSlurs(state);
       if (notes.length === 0 && start.end - start.start > 1) note.acciaccatura = true;
       startSlurs(state, note, slurs);
       slurs = [];

@@ -46,8 +46,9 @@ export interface VoiceScope {
   barAccidentals: { written: BarAccidentals; shown: BarAccidentals };
   /** Where each written step was shown last, for the notes that are tied to it. */
   shownSteps: Map<number, number>;
-  /** Labels of the slurs still open, the last one opened last. */
+  /** Labels of the slurs still open, the last one opened last. Those that the latest note begins stand apart. */
   openSlurs: number[];
+  newSlurs: number[];
   inEnding: boolean;
   /** Diatonic steps tied to the next note: one list for the voice, then one for each overlay. */
   inTie: number[][];
@@ -166,6 +167,7 @@ const initialScope = (): VoiceScope => ({
   barAccidentals: noAccidentals(),
   shownSteps: new Map(),
   openSlurs: [],
+  newSlurs: [],
   inEnding: false,
   inTie: [],
   inTieChord: {},
@@ -281,6 +283,7 @@ function currentScope(state: ParserState): VoiceScope {
     barAccidentals: state.barAccidentals,
     shownSteps: state.shownSteps,
     openSlurs: state.openSlurs,
+    newSlurs: state.newSlurs,
     inEnding: state.inEnding,
     inTie: state.inTie,
     inTieChord: state.inTieChord,
@@ -314,8 +317,9 @@ export function enterVoice(state: ParserState, id: string, settings: VoiceSettin
   }
   if (left !== voice) {
     if (left) left.scope = currentScope(state);
-    const { barAccidentals, shownSteps, openSlurs, inTie, inTieChord, endingHoldOver } = initialScope();
-    const own = { barAccidentals, shownSteps, openSlurs, inTie, inTieChord, endingHoldOver };
+    const { barAccidentals, shownSteps, openSlurs, newSlurs, inTie, inTieChord, endingHoldOver } =
+      initialScope();
+    const own = { barAccidentals, shownSteps, openSlurs, newSlurs, inTie, inTieChord, endingHoldOver };
     const fresh = { ...state.tuneScope, ...own };
     Object.assign(state, voice.scope ?? fresh);
     if (!voice.scope) applySettings(state, voice.settings);

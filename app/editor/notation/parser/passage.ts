@@ -5,7 +5,7 @@ import type { ParsedTune } from "../tune-record";
 import { createBeamGrouping } from "./beams";
 import { isEmpty, type Marks, noMarks } from "./marks";
 import { noAccidentals, type ParserState } from "./parser-state";
-import { endSlur, passTies, startSlurs, startTies } from "./ties";
+import { endSlur, passSlurs, passTies, startSlurs, startTies } from "./ties";
 import type { TuneAssembler } from "./tune-assembler";
 import { continueTuplet, cutTuplet, type OpenTuplet, startTuplet } from "./tuplets";
 
@@ -73,15 +73,15 @@ export class Passage {
     const marks = this.#marks;
     if (!marks) return undefined;
     this.#marks = undefined;
-    const { startChar, slurs, tuplet, graceNotes, decorations, texts, beambr } = marks;
+    const { startChar, slurs, slursOpened, tuplet, graceNotes, decorations, texts, beambr } = marks;
     if (startChar !== undefined) note.startChar = startChar;
     if (graceNotes.length > 0) note.gracenotes = graceNotes;
     if (decorations.length > 0) note.decoration = decorations;
     if (texts.length > 0) note.chord = texts;
     if (beambr) note.beambr = beambr;
     const [pitch] = note.pitches ?? [];
-    if (pitch) startSlurs(this.state, pitch, slurs);
-    else if (slurs.length > 0) this.#marks = { ...noMarks(), slurs };
+    startSlurs(this.state, pitch, slurs, slursOpened);
+    if (!pitch && slurs.length > 0) this.#marks = { ...noMarks(), slurs, slursOpened: slurs.length };
     if (!tuplet || !isUntimed(note)) return tuplet;
     this.#marks = { ...(this.#marks ?? noMarks()), tuplet };
     return undefined;
@@ -201,6 +201,7 @@ export class Passage {
     this.#beams.end();
     this.#marks = undefined;
     this.#forgetNote();
+    passSlurs(this.state);
     return problems.filter((problem) => problem !== undefined);
   }
 }

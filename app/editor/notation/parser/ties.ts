@@ -33,22 +33,35 @@ export function passTies(state: ParserState, part: number, pitches: readonly Pit
   delete state.inTieChord[part];
 }
 
+/**
+ * Opens the slurs in front of a note or rest. Those of a rest are drawn from the next pitch, which finds the first
+ * `opened` of them open already.
+ */
 export function startSlurs(
-  state: ParserState,
-  pitch: PitchRecord | GraceRecord,
+  { newSlurs }: ParserState,
+  pitch: PitchRecord | GraceRecord | undefined,
   slurs: readonly SlurStart[],
+  opened = 0,
 ): void {
   if (slurs.length === 0) return;
+  for (const { label } of slurs.slice(opened)) newSlurs.push(label);
+  if (!pitch) return;
   pitch.startSlur ??= [];
-  for (const slur of slurs) {
-    pitch.startSlur.push(slur);
-    state.openSlurs.push(slur.label);
-  }
+  for (const slur of slurs) pitch.startSlur.push(slur);
 }
 
-/** Ends the slur opened last; false when none is open. */
-export function endSlur(state: ParserState, pitch: PitchRecord | GraceRecord): boolean {
-  const label = state.openSlurs.pop();
+/** To be called in front of each note and rest: the slurs begun so far belong to an earlier one. */
+export function passSlurs({ openSlurs, newSlurs }: ParserState): void {
+  for (const label of newSlurs) openSlurs.push(label);
+  newSlurs.length = 0;
+}
+
+/**
+ * Ends the youngest slur that began at an earlier note: in "(c (d) e)" the first slur ends where the second begins.
+ * Only when there is none, one that began at the note itself. False when no slur is open.
+ */
+export function endSlur({ openSlurs, newSlurs }: ParserState, pitch: PitchRecord | GraceRecord): boolean {
+  const label = openSlurs.pop() ?? newSlurs.pop();
   if (label === undefined) return false;
   pitch.endSlur ??= [];
   pitch.endSlur.push(label);

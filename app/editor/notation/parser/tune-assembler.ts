@@ -258,7 +258,8 @@ export class TuneAssembler implements TuneBuilder {
     if (breaks) this.#barNumbers = new Map([...this.#barNumbers].filter(([line]) => line === 0));
     if (state.barNumbers !== undefined) numberBars(tune.lines, state.barNumbers, this.#barNumbers);
     const others = [...this.#voices.keys()].filter((voice) => voice !== state.currentVoice);
-    return [...openSlurs, ...others.flatMap((voice) => voice.scope?.openSlurs ?? [])];
+    const left = others.flatMap(({ scope }) => (scope ? [scope.openSlurs, scope.newSlurs] : []));
+    return [openSlurs, ...left].flat();
   }
 
   /** Where the lines end, if not where they do in the text. */

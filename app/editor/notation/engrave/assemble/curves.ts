@@ -15,9 +15,10 @@ export function addSlursAndTies(
   heads: readonly PitchHead[],
   isGrace: boolean,
 ): void {
+  const pointless = slursOfOneNote(heads);
   for (const [pitch, head] of heads) {
     if (pitch.endTie) endTie(build, pitch.pitch, head);
-    for (const label of pitch.endSlur ?? []) endSlur(build, label, head);
+    for (const label of pitch.endSlur ?? []) if (!pointless.has(label)) endSlur(build, label, head);
     if (!pitch.endSlur?.length && !isGrace)
       for (const slur of build.carry.slurs.values()) slur.mark.addInternalNote(head);
   }
@@ -29,8 +30,15 @@ export function addSlursAndTies(
       if (!isGrace) element.startTie = true;
     }
     for (const { label, style } of pitch.startSlur ?? [])
-      build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style })));
+      if (!pointless.has(label))
+        build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style })));
   }
+}
+
+/** Slurs that end on the note where they begin join nothing. */
+function slursOfOneNote(heads: readonly PitchHead[]): ReadonlySet<number> {
+  const begun = new Set(heads.flatMap(([{ startSlur = [] }]) => startSlur.map(({ label }) => label)));
+  return new Set(heads.flatMap(([{ endSlur = [] }]) => endSlur.filter((label) => begun.has(label))));
 }
 
 /** A tie reaches for the next note only. What that note doesn't take up ends there as a short open curve. */
