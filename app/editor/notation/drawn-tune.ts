@@ -1,5 +1,6 @@
 /** What drawing leaves on a tune: its systems with their elements, and the moments at which these sound. */
 import type { VoiceElement } from "./elements";
+import type { SoundingGrace, TrackNote } from "./tracks/track";
 
 /** One moment of a drawn tune at which something begins to sound. Pixels and milliseconds. */
 export interface TimedEvent {
@@ -19,8 +20,8 @@ export interface TimedEvent {
   endChar?: number | undefined;
   startCharArray: number[];
   endCharArray: number[];
-  midiPitches: unknown[];
-  midiGraceNotePitches?: unknown[];
+  midiPitches: TrackNote[];
+  midiGraceNotePitches?: SoundingGrace[];
   measureStart?: true;
   /** Where the cursor of this event ends. */
   endX?: number;

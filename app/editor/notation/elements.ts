@@ -1,4 +1,5 @@
 /** The lines of a parsed tune and the elements in them. Plain data, shared by reference with all readers. */
+import type { SoundingGrace, TrackNote } from "./tracks/track";
 
 /** Where an element is written: characters of the caller's text, `endChar` exclusive. */
 export interface SourceRange {
@@ -216,8 +217,12 @@ export interface NoteElement extends Partial<SourceRange> {
   /** On tablature staves; `grace` marks a grace note. */
   notes?: TabNumber[];
   grace?: boolean;
-  midiPitches?: unknown[];
-  midiGraceNotePitches?: unknown[];
+  /** What it sounded as when the tune was last set up for audio, ornaments not played out. */
+  midiPitches?: TrackNote[];
+  midiGraceNotePitches?: SoundingGrace[];
+  /** When it sounds; a list where repeats play it several times. */
+  currentTrackMilliseconds?: number | number[];
+  currentTrackWholeNotes?: number | number[];
   abselem?: DrawnNote;
 }
 
@@ -384,7 +389,11 @@ export interface SeparatorLine {
 
 export type ParsedLine = MusicLine | SubtitleLine | TextLine | SeparatorLine;
 
-// ---------------------------------------------------------------- guards
+// ---------------------------------------------------------------- readings
+
+export function plainText(text: RichText): string {
+  return typeof text === "string" ? text : text.map((piece) => piece.text).join("");
+}
 
 export function isMusicLine(line: ParsedLine): line is MusicLine {
   return "staff" in line && line.staff !== undefined;

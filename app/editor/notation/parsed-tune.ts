@@ -11,9 +11,11 @@ import {
 import { joinTuneLines } from "./join-lines";
 import { beatLength, isCompoundMeter, leadingMeterNumbers, meterLength } from "./meter";
 import { sequence } from "./sequence/sequence";
-import type { SequenceOptions, VoiceStream } from "./sequence/stream";
 import { tempoIn } from "./tempo";
-import type { Formatting, MidiSettings, ParsedTune, TuneOperations } from "./tune-record";
+import { isTempo } from "./tracks/event-times";
+import { sequenceFlattener } from "./tracks/flatten";
+import type { AudioOptions } from "./tracks/options";
+import type { ParsedTune, TuneOperations } from "./tune-record";
 import {
   addElementToEvents,
   addUsefulCallbackInfo,
@@ -28,21 +30,6 @@ const EPSILON = 1e-8;
 /** Beats per minute where a tune gives none. */
 const USUAL_TEMPO = 180;
 const USUAL_COMPOUND_TEMPO = 120;
-
-/** Turns streams into tracks of timed notes. */
-export type AudioFlattener = (
-  streams: VoiceStream[],
-  options: SequenceOptions,
-  percmap: Formatting["percmap"],
-  midi: MidiSettings | undefined,
-) => unknown;
-
-let flattenAudio: AudioFlattener | undefined;
-
-/** Lends a player's flattener to all tunes. Without one they can't be set up for audio. */
-export function provideFlattener(flattener: AudioFlattener): void {
-  flattenAudio = flattener;
-}
 
 export const tuneOperations: Readonly<TuneOperations> = {
   getMeter(this: ParsedTune): MeterRecord {
@@ -114,9 +101,15 @@ export const tuneOperations: Readonly<TuneOperations> = {
     return this.engraver?.selectables ?? [];
   },
 
-  setUpAudio(this: ParsedTune, options: SequenceOptions = {}) {
-    if (!flattenAudio) throw new Error("Playback is not available");
-    return flattenAudio(sequence(this, options), options, this.formatting.percmap, this.formatting.midi);
+  setUpAudio(this: ParsedTune, options: AudioOptions = {}) {
+    const qpm = Number(options.qpm);
+    const settings = {
+      ...options,
+      qpm: isTempo(qpm) ? qpm : undefined,
+      defaultQpm: options.defaultQpm ?? this.getBpm(),
+    };
+    const { percmap, midi } = this.formatting;
+    return sequenceFlattener(sequence(this, settings), settings, percmap, midi, this.getBeatLength());
   },
 
   makeVoicesArray,

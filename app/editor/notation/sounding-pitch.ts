@@ -40,3 +40,11 @@ export function soundingPitch(
   }
   return MIDDLE_C + naturalSemitones(pitch) + alteration + transpose;
 }
+
+/**
+ * For players that know whole pitches only: a quarter tone as the unaltered pitch and its distance from that one.
+ */
+export function inCents(sounding: number, step: number, transpose: number): { pitch: number; cents: number } {
+  const quarterTone = (sounding - MIDDLE_C - naturalSemitones(step) - transpose) % 1;
+  return { pitch: sounding - quarterTone, cents: 100 * quarterTone };
+}

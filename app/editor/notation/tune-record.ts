@@ -11,6 +11,8 @@ import type {
   TempoRecord,
   VoiceElement,
 } from "./elements";
+import type { AudioOptions } from "./tracks/options";
+import type { FlattenedSequence } from "./tracks/track";
 
 export interface RunningTexts {
   left: string;
@@ -112,7 +114,7 @@ export interface TuneOperations {
   deline(options?: { lineBreaks?: boolean }): ParsedLine[];
   findSelectableElement(target: unknown): unknown;
   getSelectableArray(): unknown[];
-  setUpAudio(options?: Record<string, unknown>): unknown;
+  setUpAudio(options?: AudioOptions): FlattenedSequence;
   makeVoicesArray(): DrawnRecord[][];
   addElementToEvents(...parameters: never[]): unknown;
   setupEvents(startingDelay: number, speed: number, bpm: number, ratio?: number): TimingRecord[];

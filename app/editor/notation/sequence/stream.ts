@@ -60,14 +60,17 @@ export type StreamEvent = (
 
 export type VoiceStream = StreamEvent[];
 
+/** Callers may give numbers as texts, as from a field of a page. */
+export type Numeric = number | string;
+
 export interface SequenceOptions {
-  program?: number;
-  midiTranspose?: number;
-  channel?: number;
+  program?: Numeric;
+  midiTranspose?: Numeric;
+  channel?: Numeric;
   drum?: string;
-  drumBars?: number;
-  drumIntro?: number;
+  drumBars?: Numeric;
+  drumIntro?: Numeric;
   drumOff?: boolean;
-  qpm?: number;
-  defaultQpm?: number;
+  qpm?: Numeric | undefined;
+  defaultQpm?: Numeric;
 }

@@ -1,6 +1,6 @@
 /** Gives the finished drawing its size, its scale and its accessible label. */
+import { plainText } from "../../elements";
 import type { PaperRenderer } from "../renderer";
-import { plainText } from "../text/rows";
 
 const PRINT_PAGE_HEIGHT = 1056;
 

@@ -1,8 +1,7 @@
 /** Cuts a finished drawing into one SVG for each line of the tune, for pages that break between them. */
-import type { RichText } from "../../elements";
+import { plainText, type RichText } from "../../elements";
 import type { PaperRenderer } from "../renderer";
 import { makeSvgRoot } from "../svg/surface";
-import { plainText } from "../text/rows";
 
 export function splitSvgPerLine(
   renderer: PaperRenderer,

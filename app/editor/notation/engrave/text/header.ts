@@ -1,7 +1,7 @@
 /** The texts over the first staff: title, subtitles, rhythm, composer, author and the order of the parts. */
-import type { ParsedLine, RichText } from "../../elements";
+import { type ParsedLine, plainText, type RichText } from "../../elements";
 import type { Formatting, MetaText, MetaTextInfo } from "../../tune-record";
-import { addRichTextRows, addTextRow, plainText, TextBlock, textPieces } from "./rows";
+import { addRichTextRows, addTextRow, TextBlock, textPieces } from "./rows";
 import { addRunningTexts, type TextPage, titlePlace } from "./text-page";
 
 export class HeaderTextBlock extends TextBlock {

@@ -163,10 +163,6 @@ function phraseAttributes(measurer: Measurer, font: FontName | FontRecord): Attr
   return attributes;
 }
 
-export function plainText(text: RichText): string {
-  return typeof text === "string" ? text : text.map((piece) => piece.text).join("");
-}
-
 export function textPieces(text: RichText): TextPiece[] {
   if (typeof text !== "string") return text;
   return text ? [{ text }] : [];
