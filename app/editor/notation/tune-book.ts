@@ -81,6 +81,12 @@ export function splitTuneBook(text: string): TuneBookRecord {
   return { header, tunes };
 }
 
+/** The places of a book's tunes, or of the only one that is asked for. */
+export function chosenTunes({ tunes }: TuneBookRecord, startingTune?: number): number[] {
+  const places = [...tunes.keys()];
+  return startingTune === undefined ? places : places.filter((place) => place === Number(startingTune));
+}
+
 export class TuneBook implements TuneBookRecord {
   readonly header: string;
   readonly tunes: TuneEntry[];

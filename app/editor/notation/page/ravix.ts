@@ -1,5 +1,7 @@
 /** The notation package as other scripts see it. Parser, engraver and player meet here and nowhere else. */
 import { GlyphTable, ScoreController, tablatureRegistry } from "../engrave";
+import { midiRenderer } from "../midi-file/bytes";
+import { getMidiFile } from "../midi-file/output";
 import { parseOnly, parseTune } from "../parse";
 import { sequence } from "../sequence/sequence";
 import { strTranspose } from "../transpose/str-transpose";
@@ -57,7 +59,7 @@ export const RAVIX = Object.freeze({
     registerAudioContext: withoutPlayer,
     activeAudioContext: withoutPlayer,
     playEvent: withoutPlayer,
-    getMidiFile: withoutPlayer,
-    midiRenderer: withoutPlayer,
+    getMidiFile,
+    midiRenderer,
   }),
 });

@@ -4,7 +4,7 @@ import type { EngraveOptions } from "../engrave/types";
 import { calcLineWraps, type MeasuredSection, type WrapOptions } from "../line-wrap/calc-line-wraps";
 import { parseTune } from "../parse";
 import type { ParseOptions } from "../parser/text-parser";
-import { splitTuneBook } from "../tune-book";
+import { chosenTunes, splitTuneBook } from "../tune-book";
 import type { ParsedTune } from "../tune-record";
 import { pageElement } from "./page-element";
 
@@ -149,11 +149,9 @@ export function createRenderEntry(engraving: Engraving) {
     params: RenderOptions = {},
   ): Result[] {
     const book = splitTuneBook(abc);
-    const { startingTune } = params;
-    const first = startingTune ?? 0;
-    const count = startingTune === undefined ? book.tunes.length : Number(startingTune in book.tunes);
-    return findPlaces(target, count).map((place, tuneNumber) =>
-      work(place, parseTune(book, first + tuneNumber, params), tuneNumber, abc),
+    const chosen = chosenTunes(book, params.startingTune);
+    return findPlaces(target, chosen.length).map((place, tuneNumber) =>
+      work(place, parseTune(book, chosen[tuneNumber] ?? 0, params), tuneNumber, abc),
     );
   }
 

@@ -18,4 +18,10 @@ export interface FlattenOptions {
   gchord?: string;
 }
 
-export interface AudioOptions extends SequenceOptions, FlattenOptions {}
+/** Read by whoever makes sound or a file of the tracks. */
+export interface PanOptions {
+  /** From -1 on the left to 1: a place for each track, or one number, how far apart the tracks stand. */
+  pan?: Numeric | readonly Numeric[];
+}
+
+export interface AudioOptions extends SequenceOptions, FlattenOptions, PanOptions {}
