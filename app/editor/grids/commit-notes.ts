@@ -12,6 +12,8 @@ export interface NoteEdit {
   arrived?: readonly ModelNote[];
   /** Selected afterwards in both views. Without it the selection goes with the copy. */
   selected?: readonly ModelNote[];
+  /** What else follows. */
+  written?: () => void;
   /** Heard at once. */
   sound?: readonly AuditionNote[];
   /** Told in the log. */
@@ -41,13 +43,14 @@ async function commit(change: (data: EditableModel) => NoteEdit | undefined): Pr
     const data = pianoRoll.prData;
     const edit = change(data);
     if (!edit) return false;
-    const { arrived = [], selected, sound = [], message } = edit;
+    const { arrived = [], selected, written, sound = [], message } = edit;
     const wanted = selected?.map(noteDescriptor);
     // Written notes that begin together in a voice have one volume. A MIDI file keeps each its own.
     if (data.source !== "midi") joinVolume(data.notes, arrived);
     if (!(await commitPREdit())) return false;
     if (message !== undefined) log(message, "ok");
     if (wanted) selectAgain(wanted);
+    written?.();
     if (sound.length > 0) void requestGraphicalAudition(sound);
     return true;
   } catch (error) {

@@ -106,9 +106,9 @@ export const events = {
     "trackerAudition",
     "preview",
   ]),
-  stopped: pageEvent()("stopped", ["scoreRefresh", "clock", "tablature"]),
+  stopped: pageEvent()("stopped", ["scoreRefresh", "clock", "tablature", "pianoRoll"]),
   /** The position of the stopped transport changed. */
-  cursor: pageEvent()("cursor", ["clock", "tablature"]),
+  cursor: pageEvent()("cursor", ["clock", "tablature", "pianoRoll"]),
   tempo: pageEvent()("tempo", ["clock", "loop"]),
   /** Playback changed between the ABC text and the working MIDI. */
   source: pageEvent()("source", ["clock"]),

@@ -58,7 +58,7 @@ export { attachNoteClick, findNotePositionInABC } from "./pitch/note-heads";
 export { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
 export { editSelectedScorePitch, selectScorePitch } from "./pitch/selected-note";
 export { getMidiPlaybackModel } from "./playback/midi-model";
-export { audioReadyForPaint } from "./playback/paint-gate";
+export { audioReadyForPaint, startPaintLoop } from "./playback/paint-gate";
 export { preparePlaybackView } from "./playback/prepare-view";
 export { applyRenderOptions, openRenderOptions, syncRenderOptionOutputs } from "./render-options-dialog";
 export { ensureStudioScore, renderScore, workspaceScoreSignature } from "./render-score";

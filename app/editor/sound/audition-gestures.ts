@@ -16,7 +16,13 @@ export function cancelGraphicalMouseDrag(): boolean {
   for (const { note, origTime, origDuration, origMidi } of edit.selectedOriginals) {
     Object.assign(note, { time: origTime, duration: origDuration, midi: origMidi });
   }
-  Object.assign(edit, { mode: undefined, note: undefined, hasMoved: false, selectedOriginals: [] });
+  Object.assign(edit, {
+    mode: undefined,
+    data: undefined,
+    note: undefined,
+    hasMoved: false,
+    selectedOriginals: [],
+  });
   for (const { note, origTime, origDuration, origTrack } of tkDragNote?.origData ?? []) {
     Object.assign(note, { time: origTime, duration: origDuration, track: origTrack });
   }

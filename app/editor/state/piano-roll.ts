@@ -11,6 +11,8 @@ export const PR_TOTAL_SEMITONES = PR_PITCH_MAX - PR_PITCH_MIN + 1;
 
 export interface PianoRollEdit {
   mode: "move" | "resize" | undefined;
+  /** The copy on which the drag began. Once the views show another one, the drag is void. */
+  data: EditableModel | undefined;
   /** The grabbed note; times in seconds, as they were at the press. */
   note: ModelNote | undefined;
   origTime: number;
@@ -56,6 +58,7 @@ export const pianoRoll: PianoRollState = {
   prHighlightedKey: undefined,
   prEditState: {
     mode: undefined,
+    data: undefined,
     note: undefined,
     origTime: 0,
     origDuration: 0,

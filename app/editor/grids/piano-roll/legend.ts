@@ -1,0 +1,111 @@
+/** The voices beside the piano roll, and its bar of controls: editing voice, instrument, zoom and following. */
+import { prToggleTrack } from "../../editing";
+import { measured } from "../../measured";
+import type { Track } from "../../model/model-types";
+import { GM_PROGRAMS } from "../../model/vocabulary";
+import { appElement, drawView, efficiencyClass, el, localizationState, log } from "../../platform";
+import { efficiencyState } from "../../state/efficiency";
+import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
+import { centredOnNotes, zoomAround } from "./coordinates";
+
+const UNZOOMED = { x: 80, y: 12 };
+
+/** Builds the list and the two choices anew when they show something else than the music. */
+export const drawPianoRollLegend = measured("piano", "drawPianoRollLegend", (): void => {
+  const legend = appElement("pr-legend");
+  const { prData, prSelectedTrack } = pianoRoll;
+  if (!legend || !prData) return;
+  const { tracks } = prData;
+  const voices = tracks.map(({ index, name, noteCount, color, program }) => [
+    ...[index, name, noteCount, color, program, isShown(index)],
+  ]);
+  const key = JSON.stringify([prSelectedTrack, localizationState.language, voices]);
+  if (efficiencyState.legend === legend && efficiencyState.legendKey === key) return;
+  Object.assign(efficiencyState, { legend, legendKey: key });
+  const [close] = legend.children;
+  legend.replaceChildren(...(close ? [close] : []), ...tracks.map(legendItem));
+  showChoices(tracks);
+});
+
+const isShown = (track: number) => pianoRoll.prTrackVisibility[track] !== false;
+
+function legendItem({ index, name, noteCount, color }: Track): HTMLElement {
+  const isEditing = index === pianoRoll.prSelectedTrack;
+  const item = el("div", {
+    class: isEditing ? "pr-legend-item selected" : "pr-legend-item",
+    role: "button",
+    tabindex: 0,
+    "aria-pressed": isEditing,
+  });
+  const shown = el("input", { type: "checkbox", "aria-label": `Show ${name}` });
+  shown.checked = isShown(index);
+  shown.addEventListener("click", (event) => {
+    event.stopPropagation();
+    prToggleTrack(index);
+  });
+  item.append(
+    shown,
+    el("span", { class: "pr-legend-swatch", style: `background: ${color}` }),
+    el("span", { "data-user-text": "" }, `${name} (${noteCount})`),
+  );
+  item.addEventListener("click", (event) => prSelectTrack(index, event));
+  item.addEventListener("keydown", (event) => {
+    if (event.target !== item || (event.key !== "Enter" && event.key !== " ")) return;
+    event.preventDefault();
+    prSelectTrack(index, event);
+  });
+  return item;
+}
+
+function showChoices(tracks: readonly Track[]): void {
+  const editing = tracks.find(({ index }) => index === pianoRoll.prSelectedTrack);
+  const voice = appElement("pr-voice-select", "select");
+  voice?.replaceChildren(...tracks.map(({ index, name }) => el("option", { value: index }, name)));
+  if (voice) voice.value = String(editing?.index ?? "");
+  const program = appElement("pr-program-select", "select");
+  if (program && program.options.length !== GM_PROGRAMS.length) {
+    program.replaceChildren(...GM_PROGRAMS.map((name, n) => el("option", { value: n }, `${n}: ${name}`)));
+  }
+  if (program) program.value = String(editing?.program ?? 0);
+}
+
+/** The voice that gets new notes, and whose sound the keys have. */
+export function prSelectTrack(track: number, event?: Event): void {
+  event?.stopPropagation();
+  pianoRoll.prSelectedTrack = track;
+  drawView("pianoroll");
+  const name = pianoRoll.prData?.tracks.find(({ index }) => index === track)?.name;
+  log(`🎼 Voice selected: ${name || track}`, "ok");
+}
+
+export function prToggleLegend(): void {
+  pianoRoll.prLegendVisible = !pianoRoll.prLegendVisible;
+  efficiencyClass(appElement("pr-legend"), "hidden", !pianoRoll.prLegendVisible);
+  efficiencyClass(appElement("pr-legend-btn"), "active", pianoRoll.prLegendVisible);
+}
+
+/** The playhead's next frame takes it into account. */
+export function prToggleAutoScroll(): void {
+  pianoRoll.prAutoScroll = !pianoRoll.prAutoScroll;
+  efficiencyClass(appElement("pr-autoscroll-btn"), "active", pianoRoll.prAutoScroll);
+  log(`🎯 Auto-scroll: ${pianoRoll.prAutoScroll ? "ON" : "OFF"}`, "ok");
+}
+
+/** What lies in the middle of the grid stays there. */
+export function prZoomBtn(factor: number): void {
+  const { clientWidth = 0, clientHeight = 0 } = appElement("piano-roll-wrap") ?? {};
+  const x = (PR_KEYBOARD_WIDTH + clientWidth) / 2;
+  Object.assign(pianoRoll, zoomAround(pianoRoll, factor, x, clientHeight / 2, clientHeight));
+  drawView("pianoroll");
+}
+
+export function prResetZoom(): void {
+  const height = appElement("piano-roll-wrap")?.clientHeight ?? 400;
+  pianoRoll.prZoom = { ...UNZOOMED };
+  pianoRoll.prScroll = {
+    x: 0,
+    y: centredOnNotes(pianoRoll.prData?.notes ?? [], UNZOOMED.y, height) ?? 0,
+  };
+  drawView("pianoroll");
+  log("🎹 Zoom reset", "ok");
+}

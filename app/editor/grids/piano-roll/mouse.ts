@@ -1,0 +1,302 @@
+/** What the mouse does in the piano roll: hear, select, move, stretch, add and delete notes, pan and zoom. */
+import { graphicDefaultVelocity, setPlaybackCursorSec, snapSourceTime } from "../../editing";
+import type { EditableModel, ModelNote } from "../../model/model-types";
+import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import { trackColor } from "../../model/vocabulary";
+import {
+  appElement,
+  appListen,
+  drawView,
+  efficiencyStyle,
+  uiClientX,
+  uiClientY,
+  uiRect,
+} from "../../platform";
+import {
+  auditionGraphicalDestination,
+  beginGraphicalAuditionGesture,
+  cancelGraphicalAudition,
+  graphicalAuditionNotes,
+  stopAudio,
+} from "../../sound";
+import { panels } from "../../state/panels";
+import { PR_KEYBOARD_WIDTH, PR_PITCH_MAX, PR_PITCH_MIN, pianoRoll } from "../../state/piano-roll";
+import { transport } from "../../state/transport";
+import { commitNotes } from "../commit-notes";
+import { clamp, pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
+import { hitTestNote, isAtEnd, movedNotes, notesInRect, resizedNote } from "./drag";
+import { requestPianoRoll } from "./piano-roll";
+import { prPreviewNote, prPreviewNotes } from "./preview";
+
+/** Pixels that the pointer may move before a press becomes a drag. */
+const STILL = 2;
+const WHEEL_ZOOM = 1.15;
+/** Length of a new note in quarter notes. */
+const EIGHTH = 0.5;
+/** Selected notes that are heard with the grabbed one. */
+const HEARD = 15;
+
+/** Once. Movements and releases are heard everywhere, so that a drag may leave the view. */
+export function setupPianoRollEvents(): void {
+  const surface = appElement("piano-roll-bg", "canvas");
+  if (!surface) return;
+  surface.addEventListener("mousedown", press);
+  surface.addEventListener("dblclick", addNote);
+  surface.addEventListener("contextmenu", deleteNote);
+  surface.addEventListener("wheel", turnWheel, { passive: false });
+  appListen("mousemove", move);
+  appListen("mouseup", release);
+  window.addEventListener("resize", () => {
+    drawView("pianoroll");
+    drawView("tracker");
+  });
+}
+
+const isInUse = () => panels.viewMode === "pianoroll";
+
+/** From the top left corner of the view. */
+function pointer(event: MouseEvent): { x: number; y: number } {
+  const surface = appElement("piano-roll-bg");
+  const { left, top } = surface ? uiRect(surface) : { left: 0, top: 0 };
+  return { x: uiClientX(event) - left, y: uiClientY(event) - top };
+}
+
+function showPointer(shape: "grab" | "grabbing" | "move" | "ew-resize"): void {
+  efficiencyStyle(appElement("piano-roll-bg"), "cursor", shape);
+}
+
+function isPitch(pitch: number): boolean {
+  return pitch >= PR_PITCH_MIN && pitch <= PR_PITCH_MAX;
+}
+
+// ---------------------------------------------------------------- press
+
+function press(event: MouseEvent): void {
+  if (event.button !== 0 || !isInUse() || !pianoRoll.prData) return;
+  event.preventDefault();
+  appElement("piano-roll-wrap")?.focus({ preventScroll: true });
+  const { x, y } = pointer(event);
+  const note = x < PR_KEYBOARD_WIDTH ? undefined : hitTestNote(pianoRoll, x, y);
+  if (x < PR_KEYBOARD_WIDTH) pressKey(pitchAt(y, pianoRoll));
+  else if (event.shiftKey && note) toggleNote(note);
+  else if (event.shiftKey) startRubberBand(x, y);
+  else if (note) grabNote(note, pianoRoll.prData, x, y);
+  else startPan(event, x);
+  requestPianoRoll();
+}
+
+function pressKey(pitch: number): void {
+  if (isPitch(pitch)) void prPreviewNote(pitch);
+}
+
+function toggleNote(note: ModelNote): void {
+  const { prSelectedNotes } = pianoRoll;
+  if (prSelectedNotes.delete(note)) return;
+  prSelectedNotes.add(note);
+  pianoRoll.prSelectedTrack = note.track;
+  setPlaybackCursorSec(note.time);
+  void prPreviewNotes([note]);
+}
+
+function startRubberBand(x: number, y: number): void {
+  pianoRoll.prSelectedNotes.clear();
+  pianoRoll.prSelectionRect = { startX: x, startY: y, endX: x, endY: y };
+}
+
+/** A press on a selected note keeps the selection, so that a drag moves all of it. */
+function grabNote(note: ModelNote, data: EditableModel, x: number, y: number): void {
+  const { prEditState, prSelectedNotes } = pianoRoll;
+  const isResize = isAtEnd(x, timeToX(note.time + note.duration, pianoRoll));
+  if (!prSelectedNotes.has(note)) {
+    prSelectedNotes.clear();
+    prSelectedNotes.add(note);
+  }
+  pianoRoll.prSelectedTrack = note.track;
+  setPlaybackCursorSec(note.time);
+  beginGraphicalAuditionGesture("pianoroll");
+  void prPreviewNotes([note]);
+  const original = (one: ModelNote) => ({
+    ...{ note: one, origTime: one.time, origDuration: one.duration, origMidi: one.midi },
+  });
+  Object.assign(prEditState, {
+    ...original(note),
+    mode: isResize ? "resize" : "move",
+    data,
+    startMouseX: x,
+    startMouseY: y,
+    hasMoved: false,
+    selectedOriginals: Array.from(prSelectedNotes, original),
+  });
+  showPointer(isResize ? "ew-resize" : "move");
+}
+
+function startPan(event: MouseEvent, x: number): void {
+  const { prScroll } = pianoRoll;
+  pianoRoll.prSelectedNotes.clear();
+  setPlaybackCursorSec(xToTime(x, pianoRoll));
+  const [startX, startY] = [uiClientX(event), uiClientY(event)];
+  pianoRoll.prDragging = { startX, startY, origX: prScroll.x, origY: prScroll.y };
+  showPointer("grabbing");
+}
+
+// ---------------------------------------------------------------- movement
+
+function move(event: MouseEvent): void {
+  if (!isInUse()) return;
+  if (pianoRoll.prSelectionRect) stretchRubberBand(event);
+  else if (pianoRoll.prDragging) pan(event);
+  else if (isDragging()) dragNotes(event);
+  else return;
+  requestPianoRoll();
+}
+
+function stretchRubberBand(event: MouseEvent): void {
+  const { prSelectedNotes, prSelectionRect } = pianoRoll;
+  const surface = appElement("piano-roll-bg");
+  if (!surface || !prSelectionRect) return;
+  const { x, y } = pointer(event);
+  prSelectionRect.endX = clamp(x, 0, surface.clientWidth);
+  prSelectionRect.endY = clamp(y, 0, surface.clientHeight);
+  prSelectedNotes.clear();
+  for (const note of notesInRect(pianoRoll, prSelectionRect)) prSelectedNotes.add(note);
+}
+
+function pan(event: MouseEvent): void {
+  const { prDragging: from } = pianoRoll;
+  if (!from) return;
+  scrollTo(from.origX - uiClientX(event) + from.startX, from.origY - uiClientY(event) + from.startY);
+}
+
+function scrollTo(x: number, y: number): void {
+  const height = appElement("piano-roll-wrap")?.clientHeight ?? 0;
+  pianoRoll.prScroll = { x: Math.max(0, x), y: withinRows(y, pianoRoll.prZoom.y, height) };
+}
+
+/** A drag is void once its notes have been replaced: by another tune, or by an edit from elsewhere. */
+function isDragging(): boolean {
+  const { prData, prEditState } = pianoRoll;
+  if (prEditState.mode && prEditState.data !== prData) endDrag();
+  return prEditState.mode !== undefined;
+}
+
+function endDrag(): void {
+  const ended = { mode: undefined, data: undefined, note: undefined, hasMoved: false, selectedOriginals: [] };
+  Object.assign(pianoRoll.prEditState, ended);
+  showPointer("grab");
+}
+
+function dragNotes(event: MouseEvent): void {
+  const { prData, prEditState: edit, prZoom } = pianoRoll;
+  if (!prData || !edit.note) return;
+  const { x, y } = pointer(event);
+  const movement = { dx: x - edit.startMouseX, dy: y - edit.startMouseY, isFree: event.altKey };
+  if (!edit.hasMoved) {
+    if (Math.abs(movement.dx) <= STILL && Math.abs(movement.dy) <= STILL) return;
+    if (transport.isPlaying || transport.transportPreparing) stopAudio();
+    edit.hasMoved = true;
+  }
+  if (edit.mode === "resize") {
+    edit.note.duration = resizedNote(edit, movement, prZoom, prData.tempoMap);
+  } else {
+    const places = movedNotes(edit, movement, prZoom, prData.tempoMap);
+    for (const [index, { note }] of edit.selectedOriginals.entries()) Object.assign(note, places[index]);
+  }
+  auditionGraphicalDestination("pianoroll", heardNotes(edit.note), prData);
+}
+
+const heardNotes = (grabbed: ModelNote) => [grabbed, ...[...pianoRoll.prSelectedNotes].slice(0, HEARD)];
+
+// ---------------------------------------------------------------- release
+
+function release(): void {
+  if (!isInUse()) return;
+  if (pianoRoll.prSelectionRect) {
+    pianoRoll.prSelectionRect = undefined;
+    void prPreviewNotes([...pianoRoll.prSelectedNotes]);
+    requestPianoRoll();
+  }
+  if (pianoRoll.prDragging) {
+    pianoRoll.prDragging = undefined;
+    showPointer("grab");
+  }
+  if (isDragging()) dropNotes();
+}
+
+function dropNotes(): void {
+  const { data: dragged, hasMoved, note, selectedOriginals } = pianoRoll.prEditState;
+  endDrag();
+  requestPianoRoll();
+  if (!hasMoved || !note) return;
+  cancelGraphicalAudition();
+  const arrived = selectedOriginals.flatMap(({ note: one, origTime }) =>
+    one.time === origTime ? [] : [one],
+  );
+  void commitNotes((data) => {
+    if (data !== dragged) return undefined;
+    const sound = graphicalAuditionNotes(heardNotes(note), data);
+    return { arrived, sound, written: () => setPlaybackCursorSec(note.time) };
+  });
+}
+
+// ---------------------------------------------------------------- double click, right click, wheel
+
+/** An eighth note in the editing voice, on the nearest sixteenth. */
+function addNote(event: MouseEvent): void {
+  if (!isInUse() || !pianoRoll.prData) return;
+  const { x, y } = pointer(event);
+  const midi = pitchAt(y, pianoRoll);
+  if (x < PR_KEYBOARD_WIDTH || !isPitch(midi) || hitTestNote(pianoRoll, x, y)) return;
+  event.preventDefault();
+  const time = snapSourceTime(xToTime(x, pianoRoll));
+  void commitNotes((data) => {
+    const note = newNote(data, time, midi);
+    data.notes.push(note);
+    data.duration = Math.max(data.duration, time + note.duration);
+    return { arrived: [note], sound: graphicalAuditionNotes([note], data) };
+  });
+}
+
+function newNote({ tempoMap, tracks }: EditableModel, time: number, midi: number): ModelNote {
+  const track = pianoRoll.prSelectedTrack ?? tracks[0]?.index ?? 0;
+  const beat = timeToBeat(time, tempoMap);
+  const endBeat = beat + EIGHTH;
+  const voice = tracks.find(({ index }) => index === track);
+  return {
+    ...{ beat, endBeat, time, duration: beatToTime(endBeat, tempoMap) - time, midi, track },
+    velocity: graphicDefaultVelocity(time, track),
+    color: trackColor(track),
+    program: voice?.program ?? 0,
+    isDrums: voice?.isDrums ?? false,
+  };
+}
+
+function deleteNote(event: MouseEvent): void {
+  const { x, y } = pointer(event);
+  if (!isInUse() || !pianoRoll.prData || x < PR_KEYBOARD_WIDTH) return;
+  event.preventDefault();
+  const note = hitTestNote(pianoRoll, x, y);
+  if (!note) return;
+  void commitNotes((data) => {
+    pianoRoll.prSelectedNotes.delete(note);
+    data.notes = data.notes.filter((other) => other !== note);
+    return {};
+  });
+}
+
+function turnWheel(event: WheelEvent): void {
+  if (!isInUse()) return;
+  event.preventDefault();
+  const { deltaX, deltaY } = event;
+  const { prScroll } = pianoRoll;
+  if (event.ctrlKey) zoomAtPointer(event, deltaY < 0 ? WHEEL_ZOOM : 1 / WHEEL_ZOOM);
+  // Some browsers turn the wheel sideways themselves while Shift is held.
+  else if (event.shiftKey) scrollTo(prScroll.x + (deltaY || deltaX), prScroll.y);
+  else scrollTo(prScroll.x + deltaX, prScroll.y + deltaY);
+  requestPianoRoll();
+}
+
+function zoomAtPointer(event: MouseEvent, factor: number): void {
+  const { x, y } = pointer(event);
+  const height = appElement("piano-roll-wrap")?.clientHeight ?? 0;
+  Object.assign(pianoRoll, zoomAround(pianoRoll, factor, x, y, height));
+}
