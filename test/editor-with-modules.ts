@@ -7,8 +7,9 @@ import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
 import * as sound from "../app/editor/sound/index";
 import { startEditorPage } from "../app/editor/start";
+import { pianoRoll } from "../app/editor/state/piano-roll";
 
-const modules = { editing, grids, platform, recordCalls, score, shell, sound };
+const modules = { editing, grids, pianoRoll, platform, recordCalls, score, shell, sound };
 type Modules = typeof modules;
 
 declare global {

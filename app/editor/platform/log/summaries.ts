@@ -38,10 +38,7 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     /^Tracker follow: (ON|OFF)/,
     ([state]) => `${tr("Follow lock")}: ${state === "ON" ? tr("On") : tr("Off")}`,
   ],
-  [
-    /^Auto-scroll: (ON|OFF)/,
-    ([state]) => `${tr("Auto-scroll")}: ${state === "ON" ? tr("On") : tr("Off")}`,
-  ],
+  [/^Auto-scroll: (ON|OFF)/, ([state]) => `${tr("Auto-scroll")}: ${state === "ON" ? tr("On") : tr("Off")}`],
   [/^Voice selected: (.*)/s, ([name]) => `${tr("Voice")}: ${name}`],
   [/^Zoom reset/, () => `${tr("Reset zoom")} ✓`],
   [/^Rendering the selected (ABC|MIDI) source to WAV/, ([source]) => `${tr("Export WAV")} · ${source}…`],

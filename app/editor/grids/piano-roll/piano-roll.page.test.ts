@@ -1,0 +1,125 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+/** Half a second for a quarter note. */
+const TUNE = "X:1\nL:1/4\nM:4/4\nQ:1/4=120\nK:C\nC E G c|z4|\n";
+
+async function openTune(abc: string): Promise<Page> {
+  const page = await openEditor({ sound: true, expectedErrors: /Timing changes inside/ });
+  await page.getByText("Ready —").waitFor();
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
+  return page;
+}
+
+/** The mouse on the piano roll of `view`, by beat and pitch. */
+function mouseOn(page: Page, view = page) {
+  async function spot(beat: number, midi: number): Promise<[x: number, y: number]> {
+    const box = await view.locator("#piano-roll-bg").boundingBox();
+    const { prScroll, prZoom, scale } = await page.evaluate(() => {
+      const { pianoRoll, platform } = window.modules;
+      return { ...pianoRoll, prData: undefined, scale: platform.uiScale() };
+    });
+    const x = 55 + (beat / 2) * prZoom.x - prScroll.x;
+    const y = (108.5 - midi) * prZoom.y - prScroll.y;
+    return [(box?.x ?? 0) + x * scale, (box?.y ?? 0) + y * scale];
+  }
+  return {
+    async press(beat: number, midi: number) {
+      await view.mouse.move(...(await spot(beat, midi)));
+      await view.mouse.down();
+    },
+    async drag(beat: number, midi: number) {
+      await view.mouse.move(...(await spot(beat, midi)), { steps: 3 });
+    },
+    release: () => view.mouse.up(),
+    doubleClick: async (beat: number, midi: number) => view.mouse.dblclick(...(await spot(beat, midi))),
+    rightClick: async (beat: number, midi: number) =>
+      view.mouse.click(...(await spot(beat, midi)), { button: "right" }),
+  };
+}
+
+/** Beat, length and pitch of each note, as the text has them. */
+const written = (page: Page) =>
+  page.evaluate(() =>
+    window.modules.editing.getABCModel().notes.map(({ beat, endBeat, midi }) => [beat, endBeat - beat, midi]),
+  );
+
+const audition = (page: Page) => page.evaluate(() => window.modules.sound.ABCGraphicAudition.inspect());
+
+test("the mouse moves, stretches, adds and deletes notes, and each is heard where it ends up", async () => {
+  const page = await openTune(TUNE);
+  await page.click("#view-pr-btn");
+  const mouse = mouseOn(page);
+
+  await mouse.press(1.3, 64);
+  await expect.poll(async () => (await audition(page)).notes).toMatchObject([{ midi: 64 }]);
+  await mouse.drag(2.3, 65);
+  await mouse.release();
+  expect(await written(page)).toEqual([
+    [0, 1, 60],
+    [2, 1, 65],
+    [2, 1, 67],
+    [3, 1, 72],
+  ]);
+  await expect.poll(async () => (await audition(page)).notes).toMatchObject([{ midi: 65, time: 1 }]);
+
+  await mouse.press(3.98, 72);
+  await mouse.drag(4.98, 72);
+  await mouse.release();
+  await mouse.doubleClick(5.6, 62);
+  await mouse.rightClick(0.5, 60);
+  expect(await written(page)).toEqual([
+    [2, 1, 65],
+    [2, 1, 67],
+    [3, 2, 72],
+    [5.5, 0.5, 62],
+  ]);
+});
+
+test("Escape and a refused edit leave no trace", async () => {
+  const page = await openTune(TUNE.replace("C E G c|", "|:C E G c:|"));
+  await page.click("#view-pr-btn");
+  const mouse = mouseOn(page);
+  const shown = () =>
+    page.evaluate(() => {
+      const { editing, pianoRoll } = window.modules;
+      const notes = pianoRoll.prData?.notes.map(({ time, midi }) => [time, midi]);
+      return [editing.documentText(), notes, pianoRoll.prSelectedNotes.size];
+    });
+  const before = await shown();
+
+  await mouse.press(1.3, 64);
+  await mouse.drag(2.3, 66);
+  await page.keyboard.press("Escape");
+  await mouse.release();
+  expect(await shown()).toEqual(before);
+
+  await mouse.press(1.3, 64);
+  await mouse.drag(2.3, 64);
+  await mouse.release();
+  await page.getByText("Timing changes inside repeated passages").waitFor();
+  expect(await shown()).toEqual(before);
+  expect(await audition(page)).toMatchObject({ pending: false, voices: 0 });
+});
+
+test("notes are dragged in the studio and in a window of its own", async () => {
+  const page = await openTune(TUNE);
+  await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));
+  const studio = mouseOn(page);
+  await studio.press(1.3, 64);
+  await studio.drag(1.3, 65);
+  await studio.release();
+  expect((await written(page))[1]).toEqual([1, 1, 65]);
+
+  const [view] = await Promise.all([
+    page.context().waitForEvent("page"),
+    page.click("#studio-detach-pianoroll"),
+  ]);
+  await view.locator(".dock-view-button").waitFor();
+  const detached = mouseOn(page, view);
+  await detached.press(1.3, 65);
+  await detached.drag(1.3, 66);
+  await detached.release();
+  expect((await written(page))[1]).toEqual([1, 1, 66]);
+});
