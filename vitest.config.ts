@@ -14,6 +14,7 @@ export default defineConfig({
           include: ["**/*.test.ts"],
           exclude: [PAGE_TESTS, ...OUTSIDE],
           testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {
