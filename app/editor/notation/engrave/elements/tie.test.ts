@@ -32,6 +32,23 @@ test.each<[string, boolean, number, [Stem, Stem], TieOptions]>([
   expect(tie.above).toBe(above);
 });
 
+test.each<[string, number[], StemDirection, string]>([
+  ["a third", [2, 4], "up", "below, above"],
+  ["three notes, stems up", [0, 2, 4], "up", "below, below beside, above"],
+  ["three notes, stems down", [5, 7, 9], "down", "below, above beside, above"],
+  ["a wide chord", [0, 5, 10], "up", "below, below, above"],
+])("the ties of a chord lie around it: %s", (_, pitches, stem, sides) => {
+  const [from, to] = [note(pitches, 0.5), note(pitches, 0.5)];
+  to.setX(60);
+  for (const each of [...from.heads, ...to.heads]) each.stemDir = stem;
+  const ties = from.heads.map((anchor1, index) => {
+    const tie = new TieElem({ anchor1, anchor2: to.heads[index], voiceNumber: -1 });
+    tie.layOut(0, 100);
+    return (tie.above ? "above" : "below") + (tie.isInner ? " beside" : "");
+  });
+  expect(ties.join(", ")).toBe(sides);
+});
+
 test("a slur lies above when any of its stems goes down, and over the stems inside", () => {
   const slur = new TieElem({ anchor1: head(7, undefined), anchor2: head(8, undefined) });
   slur.addInternalNote(head(5, "down", 12));
@@ -64,9 +81,9 @@ test.each<[StemDirection, number[]]>([
 });
 
 test.each<[string, TieOptions, [number, number]]>([
-  ["goes on over the line's end", { anchor1: head(6, "up") }, [0, 700]],
+  ["goes on over the line's end", { anchor1: head(6, "up") }, [0, 696]],
   ["comes from the line before", { anchor2: Object.assign(head(6, "up"), { x: 90 }) }, [70, 90]],
-  ["crosses the whole line", {}, [25, 700]],
+  ["crosses the whole line", {}, [25, 696]],
 ])("an open curve that %s", (_, options, ends) => {
   const tie = new TieElem(options);
   tie.calcX(25, 700);

@@ -9,7 +9,12 @@ const FREE_ABOVE = 14;
 const FREE_BELOW = 0;
 /** Steps that the drawn ends keep from the heads. */
 const TIE_LIFT = 1.2;
+const INNER_TIE_LIFT = 0.4;
 const SLUR_LIFT = 1.5;
+/** Steps from a head to others that are in the way of its tie. */
+const IN_THE_WAY = 4;
+/** Pixels between a tie and the chord or stem that it stands beside. */
+const SIDE_GAP = 1.5;
 /** Pixels from the left edges of the heads to the drawn ends. */
 export const START_OFFSET = 6;
 export const END_OFFSET = 4;
@@ -55,6 +60,8 @@ export class TieElem {
   endY = 0;
   /** Known once laid out. */
   isTie?: boolean;
+  /** Other heads of the chord leave the tie only the room between this chord and the next. */
+  isInner = false;
   elemset?: SVGGraphicsElement[];
 
   constructor(options: TieOptions) {
@@ -93,7 +100,7 @@ export class TieElem {
 
   calcTieDirection(): void {
     const { anchor1, anchor2 } = this;
-    const forced = this.directionOfVoice();
+    const forced = this.directionOfVoice() ?? sideInChord(anchor1 ?? anchor2);
     if (forced !== undefined) this.above = forced;
     else if (anchor1 && anchor2) {
       if (anchor1.stemDir === "down" && anchor2.stemDir === "down") this.above = true;
@@ -120,7 +127,7 @@ export class TieElem {
       else this.startX = anchor2 ? anchor2.x - 20 : lineStartX;
       if (this.dotted) this.startX -= 3;
     }
-    this.endX = anchor2?.x ?? this.endLimitX?.x ?? lineEndX;
+    this.endX = anchor2?.x ?? (this.endLimitX?.x ?? lineEndX) - END_OFFSET;
   }
 
   calcTieY(): void {
@@ -186,6 +193,7 @@ export class TieElem {
       this.calcTieDirection();
       this.calcX(lineStartX, lineEndX);
       this.calcTieY();
+      this.keepBesideChords();
     } else {
       this.calcSlurDirection();
       this.calcX(lineStartX, lineEndX);
@@ -194,8 +202,19 @@ export class TieElem {
     this.avoidCollisionAbove();
   }
 
+  /** A tie runs from head to head, unless a stem or other heads of the chords are in the way. */
+  private keepBesideChords(): void {
+    const { anchor1, anchor2, above } = this;
+    this.isInner = [anchor1, anchor2].some((head) => head && isCovered(head, above));
+    if (anchor1 && (this.isInner || (above && hasStem(anchor1, "up"))))
+      this.startX = rightEdge(anchor1) + SIDE_GAP - START_OFFSET;
+    if (anchor2 && (this.isInner || (!above && hasStem(anchor2, "down"))))
+      this.endX = leftEdge(anchor2) - SIDE_GAP - END_OFFSET;
+  }
+
   /** Steps that the drawn ends keep from the heads. */
   getLift(): number {
+    if (this.isInner) return this.above ? INNER_TIE_LIFT : -INNER_TIE_LIFT;
     return (this.fixedY ? 1.5 : 0) + (this.isTie ? TIE_LIFT : SLUR_LIFT) * (this.above ? 1 : -1);
   }
 
@@ -272,6 +291,40 @@ export class TieElem {
     const { t = step, b = step } = head.parent?.fixed ?? {};
     return this.above ? Math.max(t, step) : Math.min(b, step);
   }
+}
+
+/** The upper ties of a chord lie above, the lower ones below. One in the middle has the choice of a single note. */
+function sideInChord(head: RelativeElement | undefined): boolean | undefined {
+  if (!head) return undefined;
+  const distances = stepsToOthers(head);
+  const higher = distances.filter((steps) => steps > 0).length;
+  const lower = distances.length - higher;
+  return higher === lower ? undefined : lower > higher;
+}
+
+function isCovered(head: RelativeElement, above: boolean): boolean {
+  const side = above ? 1 : -1;
+  return stepsToOthers(head).some((steps) => side * steps > 0 && side * steps <= IN_THE_WAY);
+}
+
+/** From the head up to the other heads of its chord. */
+function stepsToOthers({ parent, pitch = MIDDLE_LINE }: RelativeElement): number[] {
+  const steps = parent?.heads.map((other) => (other.pitch ?? MIDDLE_LINE) - pitch) ?? [];
+  return steps.filter((distance) => distance !== 0);
+}
+
+function hasStem({ parent, stemDir }: RelativeElement, direction: StemDirection): boolean {
+  return stemDir === direction && Boolean(parent?.children.some(({ type }) => type === "stem"));
+}
+
+/** Behind the heads and dots of a chord. */
+function rightEdge({ parent, x, w }: RelativeElement): number {
+  const dots = parent?.right.filter(({ c }) => c === "dots.dot") ?? [];
+  return Math.max(x + w, ...[...(parent?.heads ?? []), ...dots].map((piece) => piece.x + piece.w));
+}
+
+function leftEdge({ parent, x }: RelativeElement): number {
+  return Math.min(x, ...(parent?.heads.map((head) => head.x) ?? []));
 }
 
 function halfStem(head: RelativeElement, pitch: number): number {

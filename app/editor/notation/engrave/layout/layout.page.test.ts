@@ -56,34 +56,65 @@ K:D
   expect(ends[2]).toBeLessThan(WIDTH / 2);
 });
 
-test("texts, marks and notes keep clear of each other", async () => {
-  const page = await draw(`X:1
+/** Each tune holds signs that may come into each other's way. */
+const SHEET = {
+  "texts and marks": `Q:"Lively" 1/4=132
 M:3/4
-L:1/8
-Q:"Lively" 1/4=132
 K:G
 P:A
 |:"Gmaj7"!mf!!<(!G2 "Am7"B2 "D"!<)!!f!d2|"^dolce"!trill(!g4 !trill)!g'2|1 "C"(3cde "_sul G"!>!!fermata!e2 !p!d2:|2 (D4 b2)||
 w: Strengths of the morn-ing hours
 w: and through the night
-"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|]
-`);
-  const overlaps = await page.evaluate(() => {
-    const selector =
-      '#score text, #score [data-name="dynamics"], #score [data-name="trill"], .ravix-notehead, #score [data-name^="scripts."]';
-    const boxes = [...document.querySelectorAll(selector)].map((node) => {
-      const { left, right, top, bottom } = node.getBoundingClientRect();
-      // The box of a text has room for accents and descenders.
-      const slack = node.nodeName === "text" ? (bottom - top) / 5 : 0.5;
-      const name = node.textContent || node.getAttribute("data-name");
-      return { name, left, right: right - 0.5, top: top + slack, bottom: bottom - slack };
-    });
-    return boxes.flatMap((a, index) =>
-      boxes
-        .slice(index + 1)
-        .filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
-        .map((b) => [a.name, b.name]),
-    );
-  });
-  expect(overlaps).toEqual([]);
+"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|]`,
+  "ties of chords": `K:C
+[CEG]4-[CEG]4|[ceg]4-[ceg]4|[CEGc]8-|[CEGc]6-[CEGc]2|[EFG]4-[EFG]4|[CDEF]2-[CDEF]2-[CDEF]-[CDEF]-[CDEF]2|`,
+  "ties of two voices": "K:C\n[ceg]4-[ceg]4 & [CEG]4-[CEG]4|(c2 d2) e4 & (A2 B2) G4|",
+  "slurs that meet": "K:C\n(c d (e) f g a) (b2|(c)) d e f (ga)(bc')|((CD) EF) .(zD) EF|",
+};
+
+test("signs keep clear of each other", async () => {
+  const page = await openEditor();
+  const faults = await page.evaluate(
+    ([tunes, staffwidth]) => {
+      /** What lies on what in the drawing of a tune. */
+      const faultsOf = (abc: string): string[] => {
+        RAVIX.renderAbc("score", `X:1\nM:4/4\nL:1/8\n${abc}`, { add_classes: true, staffwidth });
+        const all = (selector: string) => [...document.querySelectorAll<SVGGraphicsElement>(selector)];
+        const boxes = all(
+          '#score text, [data-name="dynamics"], [data-name="trill"], .ravix-notehead, [data-name^="scripts."]',
+        ).map((node) => {
+          const { left, right, top, bottom } = node.getBoundingClientRect();
+          // The box of a text has room for accents and descenders, and a head is no rectangle.
+          const slack =
+            /^text$/.test(node.nodeName) || node.matches(".ravix-notehead") ? (bottom - top) / 5 : 0.5;
+          const name = node.textContent || node.getAttribute("data-name");
+          return { name, left: left + 0.5, right: right - 0.5, top: top + slack, bottom: bottom - slack };
+        });
+        const faults = boxes.flatMap((a, index) =>
+          boxes
+            .slice(index + 1)
+            .filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
+            .map((b) => `${a.name} on ${b.name}`),
+        );
+        for (const curve of all('path[data-name="tie"], path[data-name="slur"]')) {
+          const path = curve as SVGPathElement;
+          const length = path.getTotalLength();
+          const points = Array.from({ length: 100 }, (_, step) =>
+            path.getPointAtLength((step * length) / 100).matrixTransform(path.getScreenCTM() ?? undefined),
+          );
+          const crossed = boxes.filter(({ left, right, top, bottom }) =>
+            points.some(({ x, y }) => x > left && x < right && y > top && y < bottom),
+          );
+          for (const { name } of crossed) faults.push(`${path.getAttribute("data-name")} through ${name}`);
+        }
+        return faults;
+      };
+      document.body.innerHTML = '<div id="score"></div>';
+      return Object.entries(tunes).flatMap(([name, abc]) =>
+        faultsOf(abc).map((fault) => `${name}: ${fault}`),
+      );
+    },
+    [SHEET, WIDTH] as const,
+  );
+  expect(faults).toEqual([]);
 });
