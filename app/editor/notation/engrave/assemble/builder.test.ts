@@ -53,8 +53,8 @@ test("a short open tie ends at the next note", () => {
   expect(curves).toMatchObject([{ endLimitX: notesOf(voice)[1] }, { endLimitX: notesOf(voice)[3] }]);
 });
 
-test("two voices on a staff keep their stems apart, until one of them is silent", () => {
-  const { systems } = engrave("c4 c4 & E4 E4|\nc4 E4|\n");
+test("two voices on a staff keep their stems apart in the measures that both have", () => {
+  const { systems } = engrave("c4 E4|c4 c4 & E4 E4|c4 E4|\nc4 E4|\n");
   const stems = systems.map(({ voices }) =>
     voices.map((voice) =>
       notesOf(voice)
@@ -63,7 +63,7 @@ test("two voices on a staff keep their stems apart, until one of them is silent"
     ),
   );
   expect(stems).toEqual([
-    ["up up", "down down"],
+    ["down up up up down up", "- down down -"],
     ["down up", "-"],
   ]);
 });

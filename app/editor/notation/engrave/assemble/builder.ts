@@ -5,7 +5,6 @@ import {
   isTabStaff,
   type TempoElement as ParsedTempo,
   type StaffRecord,
-  type Voice,
   type VoiceElement,
 } from "../../elements";
 import { meterLength } from "../../meter";
@@ -18,6 +17,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
+import { countSeenVoices } from "./seen-voices";
 import { placeDynamics } from "./shared-dynamics";
 import { partVoices } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
@@ -111,11 +111,11 @@ export class NotationBuilder implements TuneBuild {
     this.getTextSize.updateFonts(staff);
     if (meter) this.measureLength = meterLength(meter);
     const drawn = system.addStaff(clef.stafflines);
-    const total = staff.voices.filter(isSeen).length;
+    const seen = countSeenVoices(staff.voices);
     const dynamics = placeDynamics(staff.voices, line.hasVocals ? "above" : "below");
     let lineStart: ScoreElement | undefined;
     for (const [number, elements] of staff.voices.entries()) {
-      const voice = new VoiceColumn(number, total);
+      const voice = new VoiceColumn(number, seen[number]?.[0] ?? 0);
       voice.isPercussion = clef.type === "perc";
       system.addVoice(voice, drawn);
       this.nameVoice(voice, title ?? []);
@@ -144,7 +144,7 @@ export class NotationBuilder implements TuneBuild {
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
       continueOnLine(carry, voice);
-      addVoiceElements(build, elements);
+      addVoiceElements(build, elements, seen[number] ?? []);
     }
     partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);
@@ -189,15 +189,6 @@ function containsLyrics(staff: StaffRecord): boolean {
 
 function isBar(element: VoiceElement | undefined, type: BarType): boolean {
   return element?.el_type === "bar" && element.type === type;
-}
-
-/** A voice of invisible rests leaves the staff to the others. */
-function isSeen(voice: Voice): boolean {
-  return voice.some(
-    (element) =>
-      isNote(element) &&
-      (!element.rest || !/^(invisible|invisible-multimeasure|spacer)$/.test(element.rest.type)),
-  );
 }
 
 /** Joins the staff just added with its neighbours by a brace or bracket. */

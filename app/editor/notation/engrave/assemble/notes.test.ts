@@ -9,6 +9,8 @@ test.each([
   ["M:4/4\n[M:3/4] z6|", "rests.whole", 7],
   ["M:4/4\nx8|", "", 7],
   ["M:4/4\nK:C stafflines=1\nz8|", "rests.whole", 5],
+  ["M:4/4\nz8&E8|", "rests.whole", 9],
+  ["M:4/4\nz8&E4a4|", "rests.whole", 15],
 ])("the rest of %j", (music, glyph, pitch) => {
   const [rest] = notesOf(engrave(music).voice);
   expect(rest?.heads.map((head) => [head.c ?? "", head.pitch])).toEqual([[glyph, pitch]]);
@@ -60,6 +62,8 @@ test.each([
   ["c", []],
   ["C", [0]],
   ["[C,c']", [12, 14, 0, -2, -4, -6]],
+  ["z4&E4", []],
+  ["z4&e4", [12]],
 ])("ledger lines of %s", (music, lines) => {
   const ledgers = piecesOf(notesOf(engrave(music).voice)[0]).filter(({ type }) => type === "ledger");
   expect(new Set(ledgers.map(({ pitch }) => pitch))).toEqual(new Set(lines));

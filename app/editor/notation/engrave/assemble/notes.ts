@@ -128,7 +128,11 @@ function addRest(
 export function placeRest({ voice, stemdir, stafflines }: VoiceBuild, source: NoteElement): number {
   let pitch = 7;
   if (stafflines === 1) pitch = source.duration < 1 && source.rest?.type !== "whole" ? 7 : 5;
-  else if (voice.voicetotal > 1 && stemdir) pitch = stemdir === "down" ? 3 : 11;
+  else if (voice.voicetotal > 1 && stemdir) {
+    // A whole rest hangs from a line: the outermost one of the upper voice.
+    const upper = source.rest?.type === "whole" ? 9 : 11;
+    pitch = stemdir === "down" ? 3 : upper;
+  }
   source.averagepitch = pitch;
   source.minpitch = pitch;
   source.maxpitch = pitch;

@@ -1,5 +1,6 @@
 /** Settles what several voices of a staff write at the same time: accidentals and rests make way, signs are shared. */
-import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
+import { BOTTOM_LINE, TOP_LINE } from "../constants";
+import { highestHead, lowestHead, RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
 
@@ -12,15 +13,30 @@ const REST_CLEARANCE = 1.5;
 const TICKS = 1e6;
 
 /** The elements of several voices that begin together, the first voice's first. */
-type Moment = { voice: VoiceColumn; element: ScoreElement }[];
+interface Moment {
+  tick: number;
+  parts: { voice: VoiceColumn; element: ScoreElement }[];
+}
 
 export function partVoices(voices: readonly VoiceColumn[]): void {
   if (voices.length < 2) return;
   shareSigns(voices);
-  for (const moment of momentsOf(voices)) {
-    shareAccidentalRoom(moment);
-    for (const { voice, element } of moment) if (element.type === "rest") clearRest(voice, element, moment);
+  const moments = momentsOf(voices);
+  for (const [place, { parts }] of moments.entries()) {
+    shareAccidentalRoom(parts);
+    for (const { voice, element } of parts)
+      if (element.type === "rest") clearRest(voice, element, notesBeside(element, moments, place));
   }
+}
+
+/** The notes of other voices that a rest may touch. A whole rest stands in the middle of its measure. */
+function notesBeside(rest: ScoreElement, moments: readonly Moment[], place: number): ScoreElement[] {
+  const isWhole = rest.abcelem.el_type === "note" && rest.abcelem.rest?.type === "whole";
+  const end = (moments[place]?.tick ?? 0) + (isWhole ? Math.round(rest.duration * TICKS) : 1);
+  const notes: ScoreElement[] = [];
+  for (let later = place; (moments[later]?.tick ?? end) < end; later++)
+    for (const { element } of moments[later]?.parts ?? []) if (element.type === "note") notes.push(element);
+  return notes;
 }
 
 function* ticksOf({ children }: VoiceColumn): Iterable<[tick: number, element: ScoreElement]> {
@@ -31,17 +47,17 @@ function* ticksOf({ children }: VoiceColumn): Iterable<[tick: number, element: S
   }
 }
 
-function momentsOf(voices: readonly VoiceColumn[]): Iterable<Moment> {
+function momentsOf(voices: readonly VoiceColumn[]): Moment[] {
   const moments = new Map<number, Moment>();
   for (const voice of voices) {
     for (const [tick, element] of ticksOf(voice)) {
       if (!element.duration) continue;
-      const moment = moments.get(tick) ?? [];
-      moment.push({ voice, element });
+      const moment = moments.get(tick) ?? { tick, parts: [] };
+      moment.parts.push({ voice, element });
       moments.set(tick, moment);
     }
   }
-  return moments.values();
+  return [...moments.values()].sort((a, b) => a.tick - b.tick);
 }
 
 /** A new clef, key or meter that several voices write is drawn once, and keeps its room in all of them. */
@@ -58,7 +74,7 @@ function shareSigns(voices: readonly VoiceColumn[]): void {
 }
 
 /** The first element keeps the room on the left for all, since it alone knows the signs in front. */
-function shareAccidentalRoom([first, ...others]: Moment): void {
+function shareAccidentalRoom([first, ...others]: Moment["parts"]): void {
   if (!first) return;
   for (const { element } of others) {
     separate(element, first.element);
@@ -88,10 +104,9 @@ function overlap(a: RelativeElement, b: RelativeElement): boolean {
 }
 
 /** Moves a rest outward, from space to space, until the notes of the other voices leave it free. */
-function clearRest(voice: VoiceColumn, rest: ScoreElement, moment: Moment): void {
+function clearRest(voice: VoiceColumn, rest: ScoreElement, notes: readonly ScoreElement[]): void {
   const [sign] = rest.heads;
   if (!sign?.c || sign.top === undefined || sign.bottom === undefined) return;
-  const notes = moment.filter(({ element }) => element.type === "note").map(({ element }) => element);
   const side = voice.voicenumber === 0 ? 1 : -1;
   const heads = notes.map((note) => (side > 0 ? highestHead(note) : lowestHead(note))?.pitch ?? 0);
   const drawn = GlyphTable.getYCorr(sign.c);
@@ -99,5 +114,14 @@ function clearRest(voice: VoiceColumn, rest: ScoreElement, moment: Moment): void
   const overlap = Math.max(0, ...heads.map((pitch) => side * (pitch - inner) + REST_CLEARANCE));
   if (overlap === 0) return;
   rest.rise(side * 2 * Math.ceil(overlap / 2));
+  addRestLine(rest, sign);
   voice.adjustRange(rest);
+}
+
+/** Off the staff, only a line of its own tells a whole rest, which hangs from it, from a half one, which lies on it. */
+function addRestLine(rest: ScoreElement, { c, dx, w, pitch = 0 }: RelativeElement): void {
+  if (c !== "rests.whole" && c !== "rests.half") return;
+  const line = pitch + GlyphTable.getYCorr(c);
+  if (line >= BOTTOM_LINE && line <= TOP_LINE) return;
+  rest.addFixed(new RelativeElement(null, dx - 3, w + 6, line, { type: "ledger" }));
 }

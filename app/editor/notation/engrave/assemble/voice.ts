@@ -19,12 +19,22 @@ import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import type { VoiceBuild } from "./voice-build";
 
-export function addVoiceElements(build: VoiceBuild, elements: readonly VoiceElement[]): void {
+/** `seen` tells for each measure how many voices the staff shows. */
+export function addVoiceElements(
+  build: VoiceBuild,
+  elements: readonly VoiceElement[],
+  seen: readonly number[],
+): void {
+  let measure = 0;
   for (let place = 0; place < elements.length; place++) {
     const end = endOfBeam(build, elements, place);
     if (end > place) createBeam(build, elements.slice(place, end + 1));
     else addElement(build, elements[place]);
     place = Math.max(place, end);
+    if (elements[place]?.el_type !== "bar") continue;
+    measure++;
+    build.voice.voicetotal = seen[measure] ?? build.voice.voicetotal;
+    build.stemdir = forcedStems(build);
   }
   closeTripletAtLineEnd(build);
 }

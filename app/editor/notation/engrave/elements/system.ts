@@ -123,7 +123,8 @@ export class VoiceColumn {
   constructor(
     /** 0 for the first voice of its staff. */
     readonly voicenumber: number,
-    readonly voicetotal: number,
+    /** How many voices the staff shows in the measure that is being built. */
+    public voicetotal: number,
   ) {}
 
   /** Adds a finished element behind the others. */
