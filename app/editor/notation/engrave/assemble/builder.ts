@@ -28,8 +28,6 @@ extendShortDurationGlyphs(glyphChart, GlyphTable);
 
 interface LineBuild {
   readonly system: SystemElement;
-  /** Lyrics stand below, so dynamics go above. */
-  readonly hasVocals: boolean;
   /** The line has one voice, so no other needs time beside it. */
   readonly alone: boolean;
   /** A voice ends with the final bar line. Often only the one that is written last does, but it closes all staves. */
@@ -90,7 +88,6 @@ export class NotationBuilder implements TuneBuild {
     const voices = music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0);
     const line = {
       system: new SystemElement(this.getTextSize),
-      hasVocals: music.some(containsLyrics),
       alone: voices.length < 2,
       isFinal: voices.some((voice) => isBar(voice.at(-1), "bar_thin_thick")),
     };
@@ -112,7 +109,7 @@ export class NotationBuilder implements TuneBuild {
     if (meter) this.measureLength = meterLength(meter);
     const drawn = system.addStaff(clef.stafflines);
     const seen = countSeenVoices(staff.voices);
-    const dynamics = placeDynamics(staff.voices, line.hasVocals ? "above" : "below");
+    const dynamics = placeDynamics(staff.voices, containsLyrics(staff) ? "above" : "below");
     let lineStart: ScoreElement | undefined;
     for (const [number, elements] of staff.voices.entries()) {
       const voice = new VoiceColumn(number, seen[number]?.[0] ?? 0);
@@ -177,6 +174,7 @@ export class NotationBuilder implements TuneBuild {
   }
 }
 
+/** Words stand below the staff, so its dynamics go above. */
 function containsLyrics(staff: StaffRecord): boolean {
   return staff.voices.some((voice) =>
     voice.some((element) => {

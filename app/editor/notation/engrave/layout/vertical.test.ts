@@ -42,6 +42,7 @@ test.each<
 >([
   ["nothing", [], {}, []],
   ["lyrics, then chord symbols", [text("chord", "above"), text("lyric", "above")], { top: 21 }, [21, 16]],
+  ["dynamics, then chord symbols", [text("chord", "above"), dynamic("above")], { top: 23 }, [23, 18]],
   ["an ending", [ending()], { top: 17 }, [15]],
   ["an ending over chord symbols", [ending(), text("chord", "above")], { top: 18 }, [16, 16]],
   ["a hairpin beside a dynamic", [hairpin("above"), dynamic("above")], { top: 18 }, [18, 18]],

@@ -1,5 +1,5 @@
 /**
- * Stacks the bands of marks around each staff, outward from its notes: lyrics, chord symbols, endings, dynamics,
+ * Stacks the bands of marks around each staff, outward from its notes: lyrics, dynamics, chord symbols, endings,
  * parts and tempo above; lyrics, chord symbols and dynamics below. Heights are steps.
  */
 
@@ -62,10 +62,6 @@ function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
     for (const name of names) positions[name] = staff.top;
   };
   add(heights.lyricHeightAbove, "lyricHeightAbove");
-  add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
-  // Ending brackets share the room of the chord symbols.
-  if (heights.endingHeightAbove)
-    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove, "endingHeightAbove");
   if (heights.dynamicHeightAbove && heights.volumeHeightAbove) {
     const height = Math.max(heights.dynamicHeightAbove, heights.volumeHeightAbove);
     add(height, "dynamicHeightAbove", "volumeHeightAbove");
@@ -73,6 +69,10 @@ function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
     add(heights.dynamicHeightAbove, "dynamicHeightAbove");
     add(heights.volumeHeightAbove, "volumeHeightAbove");
   }
+  add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
+  // Ending brackets share the room of the chord symbols.
+  if (heights.endingHeightAbove)
+    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove, "endingHeightAbove");
   add(heights.partHeightAbove, "partHeightAbove");
   add(heights.tempoHeightAbove, "tempoHeightAbove");
 }
