@@ -2,7 +2,7 @@
 import type { BarElement, BarType } from "../../elements";
 import { BOTTOM_LINE, STEP, TOP_LINE } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
-import { EndingElem } from "../elements/marks";
+import { ENDING_INSET, EndingElem } from "../elements/marks";
 import type { Measurer } from "../types";
 import { buildChordSymbols } from "./chords";
 import { openSpan } from "./open-span";
@@ -29,8 +29,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
   const { tune, voice, carry } = build;
   const type = source === build.finalBar ? "bar_thin_thick" : source.type;
   const label = build.showEndings ? source.startEnding : undefined;
-  const labelRoom = label ? tune.getTextSize.calc(label, "repeatfont").width + 10 : 0;
-  const element = new ScoreElement(source, 0, 10 + labelRoom, "bar", tune.tuneNumber);
+  const element = new ScoreElement(source, 0, 10, "bar", tune.tuneNumber);
   if (source.barNumber) addMeasureNumber(tune.getTextSize, source.barNumber, element);
 
   // On one line, or none, the bar lines are as high as on five.
@@ -85,7 +84,10 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
     x += 3;
     addDots();
   }
-  if (label) carry.ending = openSpan(voice, new EndingElem(label, line, undefined));
+  if (label) {
+    carry.ending = openSpan(voice, new EndingElem(label, line, undefined));
+    element.endingLabelWidth = tune.getTextSize.calc(label, "repeatfont").width + ENDING_INSET;
+  }
 
   element.extraw -= 5;
   const room = { roomTaken: 0, roomTakenRight: 0 };

@@ -1,13 +1,14 @@
 /** Draws what lies beside the notes: beams, hairpins, dynamics, endings, glissandi, trills and tuplets. */
 import type { BeamElem } from "../elements/beam";
 import { lowestHead } from "../elements/element";
-import type {
-  CrescendoElem,
-  DynamicDecoration,
-  EndingElem,
-  GlissandoElem,
-  TrillElem,
-  TripletElem,
+import {
+  type CrescendoElem,
+  type DynamicDecoration,
+  ENDING_INSET,
+  type EndingElem,
+  type GlissandoElem,
+  type TrillElem,
+  type TripletElem,
 } from "../elements/marks";
 import { GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
@@ -103,7 +104,7 @@ export function paintEnding(
   paintPath(renderer, { path, stroke: foregroundColor, fill: foregroundColor, "data-name": "line" });
   if (mark.anchor1) {
     paintText(renderer, {
-      x: round2(left + 5),
+      x: round2(left + ENDING_INSET),
       y: round2(renderer.calcY(pitch - 0.5)),
       text: mark.text,
       type: "repeatfont",

@@ -75,6 +75,8 @@ export class ScoreElement {
   hint?: boolean;
   isClef?: boolean;
   isKeySig?: boolean;
+  /** Pixels behind a bar line that the label of an ending takes, at the height of the chord symbols. */
+  endingLabelWidth?: number;
   /** A tie starts here. */
   startTie?: boolean;
   /** Width once moved aside for the other voice of the staff. */

@@ -88,6 +88,9 @@ export class DynamicDecoration {
   }
 }
 
+/** Pixels from the left end of an ending's bracket to its label. */
+export const ENDING_INSET = 5;
+
 export class EndingElem {
   readonly type = "EndingElem";
   readonly endingHeightAbove = 5;

@@ -25,12 +25,10 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
 
 /** The label of an ending stands behind its bar line, among the chord symbols. */
 function clearOfEnding(voice: VoiceColumn, child: ScoreElement): number {
-  const before = voice.children[voice.i - 1]?.abcelem;
+  const bar = voice.children[voice.i - 1];
   const chord = child.children.find((piece): piece is RelativeElement => piece.type === "chord");
-  if (before?.el_type !== "bar" || !before.startEnding || !chord?.chordHeightAbove)
-    return Number.NEGATIVE_INFINITY;
-  // The bar line keeps more room for the label than a text needs.
-  return voice.minx - 2 * GAP - chord.dx + chord.w / 2;
+  if (!bar?.endingLabelWidth || !chord?.chordHeightAbove) return Number.NEGATIVE_INFINITY;
+  return bar.x + bar.w + bar.endingLabelWidth + GAP - chord.dx + chord.w / 2;
 }
 
 /** To be called when the element has its place. */
