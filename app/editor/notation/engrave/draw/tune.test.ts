@@ -59,6 +59,16 @@ test.each([
   expect(lower > upper).toBe(joins);
 });
 
+test.each([
+  ["in front of the music", "%%text Words\nK:C\nC|"],
+  ["behind a system", "K:C\nC|\n%%text Words\nC|"],
+])("a text %s keeps its distance from the staff below", (_, music) => {
+  const { all } = draw(music);
+  const [text] = all("text").filter(({ textContent }) => textContent === "Words");
+  const staff = /^M \S+ (\S+)/.exec(all(".ravix-top-line").at(-1)?.getAttribute("d") ?? "")?.[1];
+  expect(Number(staff) - Number(text?.getAttribute("y"))).toBeGreaterThan(25);
+});
+
 test("class words tell length, pitches and place of a note", () => {
   const { all } = draw("%%text Words first\nK:C\n|:y C z [EG]/|x (3cde|");
   expect(all("[data-name=note], [data-name=rest]").map((node) => node.getAttribute("class"))).toEqual(

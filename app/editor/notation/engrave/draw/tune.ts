@@ -66,6 +66,7 @@ export function paintTune(
   });
   renderer.moveY(renderer.spacing.music);
 
+  let previous: SystemElement | TextBlock | undefined;
   tune.lines.forEach((line, index) => {
     classes.incrLine();
     if (isMusicLine(line)) {
@@ -73,8 +74,8 @@ export function paintTune(
       if (!(system instanceof SystemElement)) return;
       inGroup(`ravix-staff-wrapper ravix-l${classes.lineNumber}`, () => {
         if (line.vskip) renderer.moveY(line.vskip);
-        const previous = staffgroups.at(-1);
-        if (previous) separate(renderer, previous, system);
+        separate(renderer, previous, system);
+        previous = system;
         paintStaffGroup(renderer, system, selectables);
         renderer.moveY(STEP, system.height);
         system.line = options.lineOffset + index;
@@ -82,7 +83,11 @@ export function paintTune(
       });
     } else if (line.nonMusic instanceof TextBlock) {
       const block = line.nonMusic;
-      inGroup("ravix-non-music", () => paintInlineText(renderer, block, selectables));
+      inGroup("ravix-non-music", () => {
+        separate(renderer, previous, block);
+        previous = block;
+        paintInlineText(renderer, block, selectables);
+      });
     }
   });
   classes.reset();
@@ -99,13 +104,23 @@ export function paintTune(
 }
 
 /**
- * Keeps the staves of two systems at their least distance. Where marks fill it, a gap remains between them, so
- * that each is read with its own system.
+ * Keeps the staves of two systems at their least distance, and texts half as far from them. Where marks fill it, a
+ * gap remains between them, so that each is read with its own system.
  */
-function separate(renderer: PaperRenderer, previous: SystemElement, system: SystemElement): void {
-  const below = BOTTOM_LINE - (previous.staffs.at(-1)?.bottom ?? BOTTOM_LINE);
-  const above = (system.staffs[0]?.top ?? TOP_LINE) - TOP_LINE;
-  renderer.moveY(Math.max(renderer.spacing.staffSeparation - (above + below) * STEP, SYSTEM_GAP));
+function separate(
+  renderer: PaperRenderer,
+  previous: SystemElement | TextBlock | undefined,
+  next: SystemElement | TextBlock,
+): void {
+  if (!previous || (previous instanceof TextBlock && next instanceof TextBlock)) return;
+  const { staffSeparation } = renderer.spacing;
+  const below =
+    previous instanceof TextBlock
+      ? staffSeparation / 2
+      : STEP * (BOTTOM_LINE - (previous.staffs.at(-1)?.bottom ?? BOTTOM_LINE));
+  const above =
+    next instanceof TextBlock ? staffSeparation / 2 : STEP * ((next.staffs[0]?.top ?? TOP_LINE) - TOP_LINE);
+  renderer.moveY(Math.max(staffSeparation - below - above, SYSTEM_GAP));
 }
 
 export function paintStaffGroup(
@@ -152,7 +167,7 @@ export function paintStaffGroup(
         if (staff.hasTab) barTop = staff.topLine;
         if (staff.hasStaff) {
           barTop = staff.hasStaff.topLine ?? barTop;
-          voice.barto = true;
+          voice.barto = !staff.hasStaff.specialY.lyricHeightBelow;
           voice.topLine = firstTopLine;
         }
       }

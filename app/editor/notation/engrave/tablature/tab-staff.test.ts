@@ -48,6 +48,20 @@ test.each([
   expect(fretsOf(system)).toEqual(frets);
 });
 
+test.each([
+  ["go up to the music", "", true],
+  ["stop at the words between", "w:la la\n", false],
+])("bar lines of a tablature %s", (_, words, joins) => {
+  const target = document.createElement("div");
+  RAVIX.renderAbc(target, `X:1\nL:1/4\nK:C\nC|D|\n${words}`, { tablature: [GUITAR] });
+  const heights = Array.from(target.querySelectorAll("[data-name=bar] path"), (line) => {
+    const [, top = 0, , bottom = 0] = (line.getAttribute("d")?.match(/-?[\d.]+/g) ?? []).map(Number);
+    return Math.abs(top - bottom);
+  });
+  const [, , inner = 0, last = 0] = heights;
+  expect(inner === last).toBe(joins);
+});
+
 test("a tune drawn again has the same tablature", () => {
   const tune = render("K:C\n^F F|F F|", GUITAR);
   const first = fretsOf(systemsOf(tune)[0]);
