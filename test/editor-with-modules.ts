@@ -1,5 +1,6 @@
 /** The editor page as users get it, with the subsystems' exports in reach of page tests. */
 import * as editing from "../app/editor/editing/index";
+import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
 import { recordCalls } from "../app/editor/measured";
 import * as platform from "../app/editor/platform/index";
@@ -9,7 +10,7 @@ import * as sound from "../app/editor/sound/index";
 import { startEditorPage } from "../app/editor/start";
 import { pianoRoll } from "../app/editor/state/piano-roll";
 
-const modules = { editing, grids, pianoRoll, platform, recordCalls, score, shell, sound };
+const modules = { editing, exporting, grids, pianoRoll, platform, recordCalls, score, shell, sound };
 type Modules = typeof modules;
 
 declare global {

@@ -1,5 +1,5 @@
 /** Opens the editor in a real browser for one test. */
-import { type Browser, chromium, type Page } from "playwright-core";
+import { type Browser, chromium, type Download, type Page } from "playwright-core";
 import { expect, inject, onTestFinished } from "vitest";
 
 export interface OpenOptions {
@@ -38,4 +38,17 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
   const path = options.sound ? "sound/editor.html" : "";
   await page.goto(inject("editor") + path + (options.query ?? ""));
   return page;
+}
+
+/** Starts an export and saves its file. The five seconds of the dialog pass at once. */
+export async function saveExport(page: Page, start: () => Promise<unknown>): Promise<Download> {
+  await page.clock.install();
+  await start();
+  await page.locator("#m15-export[aria-busy=false]").waitFor();
+  await page.clock.fastForward(5000);
+  const [file] = await Promise.all([
+    page.waitForEvent("download"),
+    page.locator("#m15-export-download").click(),
+  ]);
+  return file;
 }

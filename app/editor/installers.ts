@@ -1,5 +1,6 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "./editing";
+import { installExport } from "./export";
 import { installGrids } from "./grids";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installScore } from "./score";
@@ -44,6 +45,7 @@ export const base: readonly Installer[] = [
   installWorkbench,
   installWindowTools,
   installFileActions,
+  installExport,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */

@@ -1,4 +1,5 @@
 /** The objects by which scripts outside of the editor reach it. */
+import { ABCMaintenance } from "./export";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
@@ -10,6 +11,7 @@ const objects = {
   ABCGM,
   ABCGraphicAudition,
   ABCLoop,
+  ABCMaintenance,
   ABCOrnamentControls,
   ABCOrnaments,
   ABCR7,

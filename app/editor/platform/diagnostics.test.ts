@@ -10,7 +10,7 @@ import { appElement, appQuery, appQueryAll } from "./live-documents";
 import { provide } from "./services";
 
 const files: { name: string; blob: Blob }[] = [];
-provide("files", { downloadBlob: (blob, name) => files.push({ name, blob }) });
+provide("files", { downloadBlob: async (blob, name) => files.push({ name, blob }) > 0 });
 document.body.innerHTML = `<div id="diagnostics-panel" hidden><div id="diagnostics-list"></div></div>`;
 
 const buttons = () => appQueryAll<HTMLButtonElement>("#diagnostics-list button");

@@ -122,7 +122,7 @@ export async function exportDiagnostics(job?: ExportJob): Promise<Blob | false> 
     diagnostics: items,
   };
   const file = new Blob([JSON.stringify(content, null, 2)], { type: "application/json" });
-  services.files.downloadBlob(file, "velmora-diagnostics.json", job);
+  void services.files.downloadBlob(file, "velmora-diagnostics.json", job);
   return file;
 }
 

@@ -59,13 +59,13 @@ function focusInside(dialog: HTMLElement): void {
 }
 
 /** An entry of a menu that has closed meanwhile can't take the focus; the menu's button stands in for it. */
-function focusBack(opener: Focusable): void {
+export function focusBack(opener: Focusable): void {
   const button = opener.closest(".dd-menu:not(.active)")?.previousElementSibling;
   if (isFocusable(button)) button.focus();
   else opener.focus();
 }
 
-function isFocusable(element: Element | null | undefined): element is Focusable {
+export function isFocusable(element: Element | null | undefined): element is Focusable {
   return element !== null && element !== undefined && "focus" in element;
 }
 

@@ -201,6 +201,25 @@ export interface ImportServices {
   commitMidiEdit(data: EditableModel): Promise<boolean>;
   /** The music as a Standard MIDI File. */
   encodeModelMidi(model: MusicModel, options?: MidiFileOptions): Uint8Array<ArrayBuffer>;
+
+  openAudio(): void;
+  /** True when a draft is ready. Never fails. */
+  analyzeAudio(): Promise<boolean>;
+  /** True when the draft has replaced the project. */
+  applyAudioDraft(): Promise<boolean>;
+  cancelAudio(): void;
+  closeAudio(): void;
+  /** A copy of what was heard in the open document's recording. */
+  getAnalysis(): Record<string, unknown> | undefined;
+  audioState(): AudioImportState;
+}
+
+/** What the import of recordings is doing. */
+export interface AudioImportState {
+  /** The browser is reading a recording, perhaps one that was given up meanwhile. */
+  decoding: boolean;
+  audioActive: boolean;
+  draftReady: boolean;
 }
 
 export interface MidiFileOptions {
@@ -223,6 +242,10 @@ export interface ExportJob {
   report(stage: string, done?: number, total?: number, unit?: string): void;
   /** Lets the page paint. */
   yield(): Promise<void>;
+  /** Shows what the file will lack; it can't be saved until the user has ticked the box with this caption. */
+  requireReview(report: Node, caption: string): void;
+  /** The finished file has been handed over. */
+  readonly ready: boolean;
 }
 
 export interface FileActionOptions {
@@ -242,8 +265,8 @@ export interface FileServices {
     name: string,
     producer: (job: ExportJob) => Result | Promise<Result>,
   ): Promise<Result | false>;
-  /** The one way by which files leave the page. */
-  downloadBlob(blob: Blob, name: string, job?: ExportJob): void;
+  /** The one way by which files leave the page. True once the file was saved; exporters don't wait for that. */
+  downloadBlob(blob: Blob, name: string, job?: ExportJob): Promise<boolean>;
 }
 
 export interface LaunchServices {

@@ -3,6 +3,7 @@
  * harmless ones below answer, so the page runs whatever is still missing. Call them through `services` at
  * the moment of use: an operation taken out early stays the harmless one.
  */
+import { safeFilename } from "../model/text";
 import { documentState, type ProjectDocument } from "../state/document";
 import { Velmora } from "../state/velmora";
 import { errorMessage } from "./errors";
@@ -118,6 +119,13 @@ export const services: Services = {
     encodeModelMidi() {
       throw new Error("This page can't write MIDI files");
     },
+    openAudio: nothing,
+    analyzeAudio: notDone,
+    applyAudioDraft: notDone,
+    cancelAudio: nothing,
+    closeAudio: nothing,
+    getAnalysis: none,
+    audioState: () => ({ decoding: false, audioActive: false, draftReady: false }),
   },
   files: {
     run: async (action) => action(),
@@ -130,7 +138,7 @@ export const services: Services = {
         return false;
       }
     },
-    downloadBlob: download,
+    downloadBlob: async (file, name) => saveFile(file, name),
   },
   launch: { skipRestore: no },
 };
@@ -172,14 +180,18 @@ function plainJob(): ExportJob {
     check: nothing,
     report: nothing,
     yield: () => new Promise((resolve) => setTimeout(resolve, 0)),
+    requireReview: nothing,
+    ready: false,
   };
 }
 
-function download(blob: Blob, name: string): void {
+/** Gives the file to the browser, which saves it or asks where to. */
+export function saveFile(file: Blob, name: string): boolean {
   const link = document.createElement("a");
-  link.href = URL.createObjectURL(blob);
-  link.download = name;
+  link.href = URL.createObjectURL(file);
+  link.download = safeFilename(name);
   link.click();
   // The browser reads the file after the click has returned.
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
+  return true;
 }

@@ -32,7 +32,7 @@ const TABLES: readonly unknown[] = ["defineMessages", "defineTexts"];
 beforeAll(async () => {
   for (const file of files.filter((file) => file.endsWith(".ts"))) {
     const code = readFileSync(file, "utf8");
-    if (code.includes("\ndefineMessages")) await import(/* @vite-ignore */ file);
+    if (/^define(Messages|Texts)/m.test(code)) await import(/* @vite-ignore */ file);
     if (!file.includes("dictionaries")) readCode(parseAst(code, { lang: "ts" }), tellersIn(file));
   }
   for (const file of files.filter((file) => file.endsWith(".html"))) {

@@ -34,16 +34,21 @@ export function addDictionary(code: string, dictionary: Dictionary): void {
 
 const textTables = new Map<string, Record<LanguageCode, Map<string, string>>>();
 
-/** Adds to a table with short keys, which stay out of the dictionaries and need their English text. */
+/**
+ * Adds to a table with short keys, which stay out of the dictionaries and need their English text. Those of
+ * `logged` join the dictionaries too, since the activity log takes English and translates it.
+ */
 export function defineTexts<Key extends string>(
   table: string,
   rows: MessageRows<Key> & { en: Readonly<Record<Key, string>> },
+  logged: readonly NoInfer<Key>[] = [],
 ): void {
   const tables = textTables.get(table) ?? emptyTables();
   textTables.set(table, tables);
   for (const [code, row] of Object.entries<Dictionary>(rows)) {
     const texts = tableOf(tables, code);
     for (const [key, text] of Object.entries(row)) if (text !== undefined) texts.set(key, text);
+    addDictionary(code, Object.fromEntries(logged.map((key) => [rows.en[key], row[key]])));
   }
 }
 

@@ -208,7 +208,7 @@ async function writeExcerpt(
   job.check();
   const { type, ending } = FILES[format];
   const file = new Blob([content], { type });
-  services.files.downloadBlob(file, safeFilename(model.title, ending), job);
+  void services.files.downloadBlob(file, safeFilename(model.title, ending), job);
   const { startBeat, endBeat } = range;
   return { bytes: file.size, startBeat, endBeat, notes: excerpt.notes.length };
 }

@@ -31,7 +31,7 @@ export async function exportWAV(job?: ExportJob, range?: LoopRange): Promise<Wri
   const sound = await renderModelAudio(model, { tempo: transport.currentTempo, job, range });
   const file = await audioBufferToWavAsync(sound, job);
   job.check();
-  files.downloadBlob(file, safeFilename(model.title, range ? "-loop.wav" : ".wav"), job);
+  void files.downloadBlob(file, safeFilename(model.title, range ? "-loop.wav" : ".wav"), job);
   const { first, last } = sound.r7ExportRange ?? { first: 0, last: sound.length };
   return { bytes: file.size, frames: last - first, sampleRate: sound.sampleRate };
 }

@@ -1,6 +1,6 @@
 import { buffer } from "node:stream/consumers";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openEditor, saveExport } from "../../../../test/page";
 
 test("music rendered second by second is what it is in one go, and a cancelled rendering leaves nothing", async () => {
   const page = await openEditor({ sound: true });
@@ -17,6 +17,8 @@ test("music rendered second by second is what it is in one go, and a cancelled r
         check: () => controller.signal.throwIfAborted(),
         report: (stage, done = 0) => stage === "rendering" && done > 0 && controller.abort(),
         yield: async () => {},
+        requireReview: () => {},
+        ready: false,
       },
     });
     const end = await cancelled.then(
@@ -52,7 +54,7 @@ test("the passage comes out as sound and as text, and not at all when there is n
   await page.evaluate(() => window.modules.sound.ABCLoop.setBeats(0.5, 2.25));
   const save = async (name: string) => {
     await page.getByRole("button", { name: "Export", exact: true }).click();
-    const [file] = await Promise.all([page.waitForEvent("download"), entry(name).click()]);
+    const file = await saveExport(page, () => entry(name).click());
     return { name: file.suggestedFilename(), data: await buffer(await file.createReadStream()) };
   };
   const wav = await save("Export loop — WAV");

@@ -1,5 +1,5 @@
 /** The texts of start-up, of its console and of the gate for file dialogs. English texts are the keys. */
-import { defineMessages, type LanguageCode } from "../../platform";
+import { defineTexts, type LanguageCode } from "../../platform";
 import { texts as ar } from "./ar";
 import { texts as da } from "./da";
 import { texts as de } from "./de";
@@ -54,27 +54,4 @@ export function ABCStartupText(key: string): string {
   return new Map(Object.entries(texts)).get(key) ?? key;
 }
 
-const LOGGED = "Exit full screen before accessing a local file.";
-const logged = ({ [LOGGED]: text }: StartupTexts) => ({ [LOGGED]: text });
-
-defineMessages({
-  fr: logged(fr),
-  it: logged(it),
-  de: logged(de),
-  es: logged(es),
-  pt: logged(pt),
-  nl: logged(nl),
-  da: logged(da),
-  fi: logged(fi),
-  sv: logged(sv),
-  nb: logged(nb),
-  is: logged(is),
-  el: logged(el),
-  tr: logged(tr),
-  ru: logged(ru),
-  zh: logged(zh),
-  ja: logged(ja),
-  ko: logged(ko),
-  ar: logged(ar),
-  he: logged(he),
-});
+defineTexts("ABCStartupMessages", ABCStartupMessages, ["Exit full screen before accessing a local file."]);

@@ -1,0 +1,32 @@
+/** The export dialog in the page: its services, its settings and the words of its messages. */
+import { contribute, el, type LogKind, provide, setLogFilter, writeSetting } from "../platform";
+import { compactWindows } from "../shell";
+import { labelNode, translate } from "./dialog-frame";
+import { exportService } from "./maintenance";
+
+export function installExport(): void {
+  provide("files", { exportJob: exportService.runExportJob, downloadBlob: exportService.requestExport });
+  setLogFilter(announceNothingEarly);
+  window.addEventListener("pagehide", () => exportService.finishGate(false));
+  document.addEventListener("velmora-language-change", translate);
+  contribute({ place: "interface-zoom-popup", id: "m15-compact", build: compactSetting });
+}
+
+/** An exporter is done when its file waits in the dialog; nothing has been saved by then. */
+function announceNothingEarly(message: string, kind: LogKind): { message: string; kind: LogKind } {
+  const isDone = kind === "ok" || kind === "info";
+  if (!isDone || !exportService.isOpen() || !/exported/i.test(message)) return { message, kind };
+  return { message: "Export prepared; confirm below.", kind: "info" };
+}
+
+function compactSetting(): HTMLElement {
+  const box = el("input", { type: "checkbox", id: "m15-compact" });
+  box.checked = compactWindows.on;
+  box.addEventListener("change", () => {
+    compactWindows.on = box.checked;
+    writeSetting("velmora-compact-windows-v1", String(box.checked));
+  });
+  const label = el("label", { class: "m15-float-setting", translate: "no", "data-m15-title": "compactHint" });
+  label.append(box, labelNode("span", "compact"));
+  return label;
+}
