@@ -11,7 +11,7 @@ const testing = process.argv[2] === "test";
 
 installPackages();
 if (testing) {
-  need(findBrowser, "chromium", "Chromium, for the page tests", "VELMORA_BROWSER");
+  need(findBrowser, "chromium-headless-shell", "Chromium, for the page tests", "VELMORA_BROWSER");
 }
 need(
   findSoundBank,
