@@ -1,4 +1,5 @@
 /** Writes rendered sound as a WAV file: 16-bit integer samples behind a header of 44 bytes. */
+import { WAV_HEADER_BYTES, WAV_SAMPLE_BYTES, wavHeader } from "../notation/wav-header";
 import type { ExportJob } from "../platform/service-types";
 import { startSlices } from "../platform/work-slices";
 
@@ -16,23 +17,21 @@ export interface RenderedSound
   r7ExportRange?: ExportRange;
 }
 
-const HEADER_BYTES = 44;
-const SAMPLE_BYTES = 2;
 /** The file's own size is a number of 32 bits. */
-const MOST_DATA_BYTES = 2 ** 32 - 1 - HEADER_BYTES;
+const MOST_DATA_BYTES = 2 ** 32 - 1 - WAV_HEADER_BYTES;
 const FRAMES_AT_ONCE = 16_384;
 
 /** Lets the page work meanwhile, and stops when the export is cancelled. */
 export async function audioBufferToWavAsync(sound: RenderedSound, job?: ExportJob): Promise<Blob> {
   const { first, last } = sound.r7ExportRange ?? { first: 0, last: sound.length };
   const length = last - first;
-  const dataBytes = length * sound.numberOfChannels * SAMPLE_BYTES;
+  const dataBytes = length * sound.numberOfChannels * WAV_SAMPLE_BYTES;
   if (!Number.isSafeInteger(length) || length <= 0 || dataBytes > MOST_DATA_BYTES) {
     throw new Error("Invalid WAV sample interval");
   }
   job?.report("encoding", 0, length);
   // Made in one go, a long file would hold the page up.
-  const parts: (ArrayBuffer | Blob)[] = [header(sound, dataBytes)];
+  const parts: (ArrayBuffer | Blob)[] = [wavHeader(sound.numberOfChannels, sound.sampleRate, dataBytes)];
   const slices = startSlices();
   for (let from = 0; from < length; from += FRAMES_AT_ONCE) {
     job?.check();
@@ -44,27 +43,6 @@ export async function audioBufferToWavAsync(sound: RenderedSound, job?: ExportJo
   }
   job?.report("encoding", length, length);
   return new Blob(parts, { type: "audio/wav" });
-}
-
-function header({ numberOfChannels, sampleRate }: RenderedSound, dataBytes: number): ArrayBuffer {
-  const view = new DataView(new ArrayBuffer(HEADER_BYTES));
-  const frameBytes = numberOfChannels * SAMPLE_BYTES;
-  const text = (place: number, letters: string) => {
-    for (const [index, letter] of [...letters].entries()) view.setUint8(place + index, letter.charCodeAt(0));
-  };
-  text(0, "RIFF");
-  view.setUint32(4, HEADER_BYTES - 8 + dataBytes, true);
-  text(8, "WAVEfmt ");
-  view.setUint32(16, 16, true);
-  view.setUint16(20, 1, true); // integer samples
-  view.setUint16(22, numberOfChannels, true);
-  view.setUint32(24, sampleRate, true);
-  view.setUint32(28, sampleRate * frameBytes, true);
-  view.setUint16(32, frameBytes, true);
-  view.setUint16(34, SAMPLE_BYTES * 8, true);
-  text(36, "data");
-  view.setUint32(40, dataBytes, true);
-  return view.buffer;
 }
 
 /** The channels side by side. */
