@@ -101,6 +101,13 @@ export class FakeAudioContext {
     };
   }
 
+  /** The data's bytes as one channel. */
+  async decodeAudioData(data: ArrayBuffer) {
+    const sound = this.createBuffer(1, data.byteLength, this.sampleRate);
+    sound.copyToChannel(Float32Array.from(new Uint8Array(data)), 0);
+    return sound;
+  }
+
   async resume(): Promise<void> {
     this.state = "running";
   }

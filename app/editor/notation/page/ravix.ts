@@ -7,6 +7,13 @@ import { sequence } from "../sequence/sequence";
 import { strTranspose } from "../transpose/str-transpose";
 import { numberOfTunes, TuneBook, tuneTitles } from "../tune-book";
 import { pauseAnimation, startAnimation, stopAnimation } from "./cursor-animation";
+import { activeAudioContext, registerAudioContext, supportsAudio } from "./player/audio-context";
+import { CreateSynth } from "./player/buffer-synth";
+import { SynthSequence } from "./player/hand-sequence";
+import { playEvent } from "./player/play-event";
+import { instrumentIndexToName, pitchToNoteName } from "./player/sample-names";
+import { CreateSynthControl } from "./player/synth-control";
+import { SynthController } from "./player/synth-controller";
 import { createRenderEntry } from "./render-entry";
 import { EditArea } from "./text-area/edit-area";
 import { Editor, type EditorOptions, type EditorText } from "./text-area/editor";
@@ -18,13 +25,9 @@ const { renderAbc, renderEngine, renderParsedForVelmora, tuneMetrics } = createR
     tablatureRegistry.preparePlugins(tune, tuneNumber, options) ?? [],
 });
 
-function withoutPlayer(): never {
-  throw new Error("Playback is not available");
-}
-
 class PackageEditor extends Editor {
   constructor(editarea: string | EditorText, options: EditorOptions = {}) {
-    super(editarea, options, { renderAbc, supportsAudio: () => false, createPlayer: withoutPlayer });
+    super(editarea, options, { renderAbc, supportsAudio, createPlayer: () => new SynthController() });
   }
 }
 
@@ -49,17 +52,17 @@ export const RAVIX = Object.freeze({
   EditArea,
   synth: Object.freeze({
     sequence,
-    supportsAudio: () => false,
-    CreateSynth: withoutPlayer,
-    instrumentIndexToName: withoutPlayer,
-    pitchToNoteName: withoutPlayer,
-    SynthController: withoutPlayer,
-    SynthSequence: withoutPlayer,
-    CreateSynthControl: withoutPlayer,
-    registerAudioContext: withoutPlayer,
-    activeAudioContext: withoutPlayer,
-    playEvent: withoutPlayer,
     getMidiFile,
     midiRenderer,
+    CreateSynth,
+    SynthController,
+    SynthSequence,
+    CreateSynthControl,
+    playEvent,
+    registerAudioContext,
+    activeAudioContext,
+    supportsAudio,
+    instrumentIndexToName,
+    pitchToNoteName,
   }),
 });

@@ -4,25 +4,22 @@ import type { ClickListener } from "../../engrave/types";
 import { markupText } from "../../parser/warnings";
 import type { ParsedTune } from "../../tune-record";
 import { pageElement } from "../page-element";
+import type { SynthOptions } from "../player/buffer-synth";
+import type { CursorControl, DisplayOptions, SynthController } from "../player/synth-controller";
 import type { RenderOptions } from "../render-entry";
 import { EditArea } from "./edit-area";
 
 type PageElement = string | HTMLElement;
-type PlayerOptions = Record<string, unknown>;
+/** Which controls the player shows, and how it sounds. */
+type PlayerOptions = DisplayOptions & SynthOptions;
 
 /** The part of the package's player that the editor uses. */
-export interface Player {
-  load(element: PageElement, cursorControl: unknown, options?: PlayerOptions): void;
-  setTune(tune: ParsedTune, userAction: boolean, options?: PlayerOptions): unknown;
-  disable(isDisabled: boolean): void;
-  visualObj?: ParsedTune;
-}
+export type Player = Pick<SynthController, "load" | "setTune" | "disable" | "visualObj">;
 
 /** What the editor uses of the rest of the package. */
 export interface EditorServices {
   renderAbc(target: HTMLElement, abc: string, options: RenderOptions): ParsedTune[];
-  /** No answer as long as nobody has asked for sound. */
-  supportsAudio(): boolean | undefined;
+  supportsAudio(): boolean;
   createPlayer(): Player;
 }
 
@@ -55,7 +52,7 @@ export interface EditorOptions {
   generate_midi?: boolean;
   midi_download_id?: PageElement;
   midi_id?: PageElement;
-  synth?: { el: PageElement; cursorControl?: unknown; options?: PlayerOptions };
+  synth?: { el: PageElement; cursorControl?: CursorControl; options?: PlayerOptions };
   selectionChangeCallback?(start: number, end: number): void;
   onchange?(editor: Editor): void;
 }
@@ -116,7 +113,7 @@ export class Editor {
     this.div =
       optionalElement(options.canvas_id ?? options.paper_id) ?? divisionBefore(this.editarea.getElem());
     this.selectionChangeCallback = options.selectionChangeCallback;
-    if (options.synth && services.supportsAudio() !== false) this.synth = { ...options.synth };
+    if (options.synth && services.supportsAudio()) this.synth = { ...options.synth };
     this.generate_midi = Boolean(options.generate_midi);
     if (this.generate_midi) {
       if (params.generateDownload) this.downloadMidi = optionalElement(options.midi_download_id);
@@ -196,7 +193,8 @@ export class Editor {
       this.synth.synthControl = this.#services.createPlayer();
       this.synth.synthControl.load(el, cursorControl, options);
     }
-    this.synth.synthControl.setTune(tune, userAction, this.synth.options);
+    const prepared = this.synth.synthControl.setTune(tune, userAction, this.synth.options);
+    prepared.catch((error) => console.error("RAVIX error: ", error));
   }
 
   paramChanged(options: EditorParams): void {
