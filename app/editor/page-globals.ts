@@ -3,7 +3,7 @@ import { ABCMaintenance } from "./export";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
-import { ABCFileActions, ABCStartupMessages, ABCStartupText } from "./startup";
+import { ABCFileActions, ABCStartupDescriptions, ABCStartupMessages, ABCStartupText } from "./startup";
 
 const objects = {
   RUDIzivuvev,
@@ -15,6 +15,7 @@ const objects = {
   ABCOrnamentControls,
   ABCOrnaments,
   ABCR7,
+  ABCStartupDescriptions,
   ABCStartupMessages,
   ABCStartupText,
   ABCTablature,

@@ -1,3 +1,3 @@
 /** How the editor starts, and the gate in front of its file dialogs. */
 export { ABCFileActions, installFileActions } from "./file-actions";
-export { ABCStartupMessages, ABCStartupText } from "./texts";
+export { ABCStartupDescriptions, ABCStartupMessages, ABCStartupText } from "./texts";

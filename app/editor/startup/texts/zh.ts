@@ -1,9 +1,76 @@
-import type { StartupTexts } from "./index";
+import type { StartupDescriptions, StartupTexts } from "./index";
 
 export const texts: StartupTexts = {
+  "Startup console": "启动控制台",
   "Local file": "本地文件",
   Cancel: "取消",
   Continue: "继续",
+  Close: "关闭",
+  Command: "命令",
+  Run: "运行",
+  Help: "帮助",
+  Themes: "主题",
+  Languages: "语言",
+  Status: "状态",
+  "Cancel startup": "取消启动",
+  "Startup options": "启动选项",
+  "Choose file": "选择文件",
+  Start: "开始",
+  "Unknown option": "未知选项",
+  "Startup error": "启动错误",
+  "Document loaded.": "文档已加载。",
+  "Playback started.": "播放已开始。",
+  "Startup cancelled.": "启动已取消。",
+  "Document changed; startup cancelled.": "文档已更改；启动已取消。",
+  "Show startup arguments and examples": "显示启动参数和示例",
+  "Use the logo menu or #help=1 to list all startup arguments.": "使用徽标菜单或 #help=1 列出所有启动参数。",
+  "This is an application console, not a Windows PowerShell process.":
+    "这是应用程序的控制台，不是 Windows PowerShell 进程。",
+  "Local paths are not read silently. Use the supplied launcher or choose the file explicitly.":
+    "不会悄悄读取本地路径。请使用随附的启动器，或自行选择文件。",
+  "Autoplay and full screen may require a click. Browser F11 full screen is not controlled by the page.":
+    "自动播放和全屏可能需要点击。浏览器的 F11 全屏不由页面控制。",
+  "Choose the requested local file, or use the supplied launcher.":
+    "请选择所需的本地文件，或使用随附的启动器。",
+  "The browser requires a click to enable audio or full screen.": "浏览器需要一次点击才能启用声音或全屏。",
   "Exit full screen before accessing a local file.": "访问本地文件之前，请先退出全屏。",
   "Full screen closed. Continue to choose the local file.": "已退出全屏。请继续并选择本地文件。",
+  "Options apply to this session; they do not overwrite saved interface preferences.":
+    "选项只对本次会话有效，不会覆盖已保存的界面偏好。",
+  "Priority: URL fragment > URL query > launcher options > saved preferences.":
+    "优先级：URL 片段 > URL 查询 > 启动器选项 > 已保存的偏好。",
+  "Use url --options to display a reusable startup URL. No shell code is executed.":
+    "使用 url --options 显示可重复使用的启动地址。不执行任何 shell 代码。",
+  "Full screen was refused by the browser.": "浏览器拒绝了全屏。",
+  "MusicXML conversion has documented limitations.": "MusicXML 转换有文档说明的限制。",
+};
+
+export const descriptions: StartupDescriptions = {
+  help: "显示此控制台和完整的选项列表；不加载也不播放文件。",
+  console: "应用其他选项之后显示启动控制台。",
+  lang: "界面语言（接受 fr-FR 这样的地区代码）。",
+  layout: "经典双面板或 Studio 四面板工作区。",
+  view: "当前的音乐视图；在 Studio 中为获得焦点的音乐视图。",
+  theme: "界面主题的标识。使用 themes 列出全部标识。",
+  zoom: "界面大小（百分比）。没有保存的选择时为 90；重置仍为 100。",
+  file: "ABC、MIDI、MusicXML 或项目的 URL/路径；本地路径需要明确选择或使用启动器。",
+  type: "预加载文档的格式；auto 根据扩展名或特征识别。",
+  "abc-text": "地址中的 ABC 文本，经 URL 编码。不能与 file、abc、template、library 同时使用。",
+  abc: "现有的 LZ 压缩 ABC 分享参数（不是普通 ABC 文本）。",
+  template: "加载自带模板，而不恢复上一个文档。",
+  library: "在同一浏览器来源下，按编号打开曲库中的项目。",
+  restore: "仅在未指定文档时恢复上次会话（默认：true）。",
+  source: "播放的数据来源，不是音色库；midi 需要带工作 MIDI 的文档。",
+  autoplay: "加载成功后请求播放；若浏览器阻止声音则请求点击。",
+  start: "起始位置（源文本的秒数）；播放从此处开始。",
+  tempo: "播放速度（BPM）；不改写 Q: 字段。",
+  volume: "总音量（百分比）；作用于共用的 GM 音源。",
+  tune: "曲集中乐曲的编号，从 1 开始。",
+  follow: "在所有音乐视图中启用或停用锁定跟随。",
+  voice: "乐谱和源文本所跟随声部的确切 ABC V: 标识。",
+  keyboard: "Tracker 的电脑键盘输入模式；不请求访问 MIDI 硬件。",
+  step: "Tracker 的行分辨率：4=四分音符，16=十六分音符，12=三连音网格。",
+  stepplay: "逐行试听 Tracker；不是连续播放。",
+  metronome: "启用或停用播放节拍器。",
+  fullscreen: "请求应用全屏；如需许可，则在用户点击之后。",
 };
