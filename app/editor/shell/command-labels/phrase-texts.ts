@@ -1,7 +1,7 @@
-/** The own texts of styles, arranged commands and the MIDI keyboard, apart from the page's dictionaries. */
-import type { LanguageCode } from "../../platform";
+/** What interface styles, project commands and the MIDI keyboard say. */
+import { defineTexts } from "../../platform";
 
-type KeyboardPhrase =
+export type PhraseKey =
   | "theme"
   | "connect"
   | "disconnect"
@@ -21,10 +21,8 @@ type KeyboardPhrase =
   | "Permission denied"
   | "Connection failed"
   | "Stop before entry"
-  | "Audio unavailable";
-
-/** English and French have their own; the other languages take them from the page's dictionaries. */
-type CommandPhrase =
+  | "Audio unavailable"
+  | "MIDI unavailable"
   | "openProject"
   | "cleanup"
   | "diagnostics"
@@ -35,35 +33,10 @@ type CommandPhrase =
   | "pitchDown"
   | "pitchUp";
 
-export type PhraseKey = KeyboardPhrase | CommandPhrase;
+/** Name of the table. */
+export const PHRASES = "phrases";
 
-type Phrases = Readonly<Record<KeyboardPhrase, string> & Partial<Record<CommandPhrase, string>>>;
-type AllPhrases = Readonly<Record<PhraseKey, string>>;
-
-const norwegian: Phrases = {
-  theme: "Grensesnittstil",
-  connect: "Koble til",
-  disconnect: "Koble fra",
-  selectInput: "Velg MIDI-inngang",
-  allChannels: "Alle kanaler",
-  channel: "Inngangskanal",
-  audition: "Lytt",
-  write: "Skriv noter",
-  panic: "Stopp alle prøvelyder",
-  midiHint: "Spill trackerens valgte stemme med et MIDI-keyboard",
-  modeHint: "Skriv én note per celle mens avspillingen er stoppet",
-  unsupported: "Web MIDI er utilgjengelig eller blokkert i denne nettleseren",
-  Disconnected: "Frakoblet",
-  Connected: "Tilkoblet",
-  "No input": "Ingen MIDI-inngang",
-  "Permission pending": "Venter på tillatelse",
-  "Permission denied": "MIDI-tillatelse avslått",
-  "Connection failed": "Tilkoblingen mislyktes",
-  "Stop before entry": "Stopp avspillingen før du skriver",
-  "Audio unavailable": "Lyd er utilgjengelig",
-};
-
-export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: AllPhrases; fr: AllPhrases } = {
+defineTexts<PhraseKey>(PHRASES, {
   en: {
     theme: "Interface style",
     connect: "Connect",
@@ -85,6 +58,7 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Connection failed",
     "Stop before entry": "Stop playback before entry",
     "Audio unavailable": "Audio unavailable",
+    "MIDI unavailable": "MIDI unavailable",
     openProject: "Open project",
     cleanup: "Remove verified empty voices",
     diagnostics: "Diagnostics",
@@ -116,6 +90,7 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Échec de la connexion",
     "Stop before entry": "Arrêtez la lecture avant la saisie",
     "Audio unavailable": "Audio indisponible",
+    "MIDI unavailable": "MIDI indisponible",
     openProject: "Ouvrir un projet",
     cleanup: "Supprimer les voix vérifiées comme vides",
     diagnostics: "Diagnostics",
@@ -147,6 +122,17 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Connessione non riuscita",
     "Stop before entry": "Ferma la riproduzione prima di scrivere",
     "Audio unavailable": "Audio non disponibile",
+    "MIDI unavailable": "MIDI non disponibile",
+    openProject: "Apri progetto",
+    cleanup: "Rimuovi le voci verificate come vuote",
+    diagnostics: "Diagnostica",
+    tune: "Brano attivo",
+    unsaved: "Modifiche non salvate",
+    unchanged: "Sorgente invariata",
+    exportBackup: "Archivio non disponibile: esporta un progetto",
+    pitchDown:
+      "Abbassa la nota selezionata. Trascina in verticale; Alt+frecce o Alt+rotella. Maiusc: ottava.",
+    pitchUp: "Alza la nota selezionata. Trascina in verticale; Alt+frecce o Alt+rotella. Maiusc: ottava.",
   },
   de: {
     theme: "Oberflächenstil",
@@ -169,6 +155,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Verbindung fehlgeschlagen",
     "Stop before entry": "Vor der Eingabe die Wiedergabe stoppen",
     "Audio unavailable": "Ton nicht verfügbar",
+    "MIDI unavailable": "MIDI nicht verfügbar",
+    openProject: "Projekt öffnen",
+    cleanup: "Geprüfte leere Stimmen entfernen",
+    diagnostics: "Diagnose",
+    tune: "Aktives Stück",
+    unsaved: "Ungespeicherte Änderungen",
+    unchanged: "Quelltext unverändert",
+    exportBackup: "Speicher nicht verfügbar: Projekt exportieren",
+    pitchDown: "Gewählte Note tiefer. Senkrecht ziehen; Alt+Pfeile oder Alt+Mausrad. Umschalt: Oktave.",
+    pitchUp: "Gewählte Note höher. Senkrecht ziehen; Alt+Pfeile oder Alt+Mausrad. Umschalt: Oktave.",
   },
   es: {
     theme: "Estilo de la interfaz",
@@ -191,6 +187,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Error de conexión",
     "Stop before entry": "Detén la reproducción antes de escribir",
     "Audio unavailable": "Audio no disponible",
+    "MIDI unavailable": "MIDI no disponible",
+    openProject: "Abrir proyecto",
+    cleanup: "Eliminar voces vacías comprobadas",
+    diagnostics: "Diagnóstico",
+    tune: "Pieza activa",
+    unsaved: "Cambios sin guardar",
+    unchanged: "Fuente sin cambios",
+    exportBackup: "Almacenamiento no disponible: exporta un proyecto",
+    pitchDown: "Bajar la nota elegida. Arrastra en vertical; Alt+flechas o Alt+rueda. Mayús: octava.",
+    pitchUp: "Subir la nota elegida. Arrastra en vertical; Alt+flechas o Alt+rueda. Mayús: octava.",
   },
   pt: {
     theme: "Estilo da interface",
@@ -213,6 +219,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "A ligação falhou",
     "Stop before entry": "Pare a reprodução antes de escrever",
     "Audio unavailable": "Áudio indisponível",
+    "MIDI unavailable": "MIDI indisponível",
+    openProject: "Abrir projeto",
+    cleanup: "Remover vozes vazias verificadas",
+    diagnostics: "Diagnóstico",
+    tune: "Peça ativa",
+    unsaved: "Alterações por guardar",
+    unchanged: "Fonte inalterada",
+    exportBackup: "Armazenamento indisponível: exporte um projeto",
+    pitchDown: "Baixar a nota escolhida. Arraste na vertical; Alt+setas ou Alt+roda. Shift: oitava.",
+    pitchUp: "Subir a nota escolhida. Arraste na vertical; Alt+setas ou Alt+roda. Shift: oitava.",
   },
   nl: {
     theme: "Interfacestijl",
@@ -235,6 +251,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Verbinding mislukt",
     "Stop before entry": "Stop het afspelen vóór de invoer",
     "Audio unavailable": "Audio niet beschikbaar",
+    "MIDI unavailable": "MIDI niet beschikbaar",
+    openProject: "Project openen",
+    cleanup: "Gecontroleerde lege stemmen verwijderen",
+    diagnostics: "Diagnose",
+    tune: "Actief stuk",
+    unsaved: "Niet-opgeslagen wijzigingen",
+    unchanged: "Bron ongewijzigd",
+    exportBackup: "Opslag niet beschikbaar: exporteer een project",
+    pitchDown: "Gekozen noot lager. Verticaal slepen; Alt+pijlen of Alt+wiel. Shift: octaaf.",
+    pitchUp: "Gekozen noot hoger. Verticaal slepen; Alt+pijlen of Alt+wiel. Shift: octaaf.",
   },
   da: {
     theme: "Grænsefladestil",
@@ -257,6 +283,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Tilslutningen mislykkedes",
     "Stop before entry": "Stop afspilningen, før du skriver",
     "Audio unavailable": "Lyd er ikke tilgængelig",
+    "MIDI unavailable": "MIDI er ikke tilgængelig",
+    openProject: "Åbn projekt",
+    cleanup: "Fjern kontrollerede tomme stemmer",
+    diagnostics: "Diagnostik",
+    tune: "Aktivt stykke",
+    unsaved: "Ikke-gemte ændringer",
+    unchanged: "Kilde uændret",
+    exportBackup: "Lager utilgængeligt: eksportér et projekt",
+    pitchDown: "Sænk den valgte node. Træk lodret; Alt+pile eller Alt+hjul. Skift: oktav.",
+    pitchUp: "Hæv den valgte node. Træk lodret; Alt+pile eller Alt+hjul. Skift: oktav.",
   },
   fi: {
     theme: "Käyttöliittymän tyyli",
@@ -279,6 +315,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Yhteys epäonnistui",
     "Stop before entry": "Pysäytä toisto ennen kirjoittamista",
     "Audio unavailable": "Ääni ei ole käytettävissä",
+    "MIDI unavailable": "MIDI ei ole käytettävissä",
+    openProject: "Avaa projekti",
+    cleanup: "Poista tarkistetut tyhjät stemmat",
+    diagnostics: "Diagnostiikka",
+    tune: "Valittu kappale",
+    unsaved: "Tallentamattomia muutoksia",
+    unchanged: "Lähde ennallaan",
+    exportBackup: "Tallennus ei käytettävissä: vie projekti",
+    pitchDown: "Laske valittua nuottia. Vedä pystysuunnassa; Alt+nuolet tai Alt+rulla. Vaihto: oktaavi.",
+    pitchUp: "Nosta valittua nuottia. Vedä pystysuunnassa; Alt+nuolet tai Alt+rulla. Vaihto: oktaavi.",
   },
   sv: {
     theme: "Gränssnittsstil",
@@ -301,9 +347,49 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Anslutningen misslyckades",
     "Stop before entry": "Stoppa uppspelningen före inmatning",
     "Audio unavailable": "Ljud är inte tillgängligt",
+    "MIDI unavailable": "MIDI är inte tillgängligt",
+    openProject: "Öppna projekt",
+    cleanup: "Ta bort kontrollerade tomma stämmor",
+    diagnostics: "Diagnostik",
+    tune: "Aktivt stycke",
+    unsaved: "Osparade ändringar",
+    unchanged: "Källan oförändrad",
+    exportBackup: "Lagring inte tillgänglig: exportera ett projekt",
+    pitchDown: "Sänk vald not. Dra lodrätt; Alt+pilar eller Alt+hjul. Skift: oktav.",
+    pitchUp: "Höj vald not. Dra lodrätt; Alt+pilar eller Alt+hjul. Skift: oktav.",
   },
-  no: norwegian,
-  nb: norwegian,
+  nb: {
+    theme: "Grensesnittstil",
+    connect: "Koble til",
+    disconnect: "Koble fra",
+    selectInput: "Velg MIDI-inngang",
+    allChannels: "Alle kanaler",
+    channel: "Inngangskanal",
+    audition: "Lytt",
+    write: "Skriv noter",
+    panic: "Stopp alle prøvelyder",
+    midiHint: "Spill trackerens valgte stemme med et MIDI-keyboard",
+    modeHint: "Skriv én note per celle mens avspillingen er stoppet",
+    unsupported: "Web MIDI er utilgjengelig eller blokkert i denne nettleseren",
+    Disconnected: "Frakoblet",
+    Connected: "Tilkoblet",
+    "No input": "Ingen MIDI-inngang",
+    "Permission pending": "Venter på tillatelse",
+    "Permission denied": "MIDI-tillatelse avslått",
+    "Connection failed": "Tilkoblingen mislyktes",
+    "Stop before entry": "Stopp avspillingen før du skriver",
+    "Audio unavailable": "Lyd er utilgjengelig",
+    "MIDI unavailable": "MIDI er utilgjengelig",
+    openProject: "Åpne prosjekt",
+    cleanup: "Fjern kontrollerte tomme stemmer",
+    diagnostics: "Diagnostikk",
+    tune: "Aktivt stykke",
+    unsaved: "Ulagrede endringer",
+    unchanged: "Kilden er uendret",
+    exportBackup: "Lagring utilgjengelig: eksporter et prosjekt",
+    pitchDown: "Senk den valgte noten. Dra loddrett; Alt+piler eller Alt+hjul. Skift: oktav.",
+    pitchUp: "Hev den valgte noten. Dra loddrett; Alt+piler eller Alt+hjul. Skift: oktav.",
+  },
   is: {
     theme: "Útlit viðmóts",
     connect: "Tengja",
@@ -325,6 +411,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Tenging mistókst",
     "Stop before entry": "Stöðvaðu spilun áður en þú skrifar",
     "Audio unavailable": "Hljóð er ekki tiltækt",
+    "MIDI unavailable": "MIDI er ekki tiltækt",
+    openProject: "Opna verkefni",
+    cleanup: "Fjarlægja staðfestar tómar raddir",
+    diagnostics: "Ábendingar",
+    tune: "Virkt lag",
+    unsaved: "Óvistaðar breytingar",
+    unchanged: "Frumtexti óbreyttur",
+    exportBackup: "Geymsla ekki tiltæk: flyttu út verkefni",
+    pitchDown: "Lækka valda nótu. Dragðu lóðrétt; Alt+örvar eða Alt+hjól. Shift: áttund.",
+    pitchUp: "Hækka valda nótu. Dragðu lóðrétt; Alt+örvar eða Alt+hjól. Shift: áttund.",
   },
   el: {
     theme: "Στυλ περιβάλλοντος",
@@ -347,6 +443,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Η σύνδεση απέτυχε",
     "Stop before entry": "Σταματήστε την αναπαραγωγή πριν γράψετε",
     "Audio unavailable": "Ο ήχος δεν είναι διαθέσιμος",
+    "MIDI unavailable": "Το MIDI δεν είναι διαθέσιμο",
+    openProject: "Άνοιγμα έργου",
+    cleanup: "Αφαίρεση ελεγμένων κενών φωνών",
+    diagnostics: "Διαγνωστικά",
+    tune: "Ενεργό κομμάτι",
+    unsaved: "Μη αποθηκευμένες αλλαγές",
+    unchanged: "Η πηγή δεν άλλαξε",
+    exportBackup: "Ο χώρος αποθήκευσης δεν είναι διαθέσιμος: εξαγάγετε ένα έργο",
+    pitchDown: "Χαμήλωμα επιλεγμένης νότας. Σύρετε κατακόρυφα· Alt+βέλη ή Alt+τροχός. Shift: οκτάβα.",
+    pitchUp: "Ανέβασμα επιλεγμένης νότας. Σύρετε κατακόρυφα· Alt+βέλη ή Alt+τροχός. Shift: οκτάβα.",
   },
   tr: {
     theme: "Arayüz stili",
@@ -369,6 +475,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Bağlantı başarısız",
     "Stop before entry": "Yazmadan önce çalmayı durdurun",
     "Audio unavailable": "Ses kullanılamıyor",
+    "MIDI unavailable": "MIDI kullanılamıyor",
+    openProject: "Proje aç",
+    cleanup: "Boşluğu doğrulanmış partileri kaldır",
+    diagnostics: "Tanılama",
+    tune: "Etkin parça",
+    unsaved: "Kaydedilmemiş değişiklikler",
+    unchanged: "Kaynak değişmedi",
+    exportBackup: "Depolama kullanılamıyor: bir proje dışa aktarın",
+    pitchDown: "Seçili notayı alçalt. Dikey sürükleyin; Alt+oklar veya Alt+tekerlek. Shift: oktav.",
+    pitchUp: "Seçili notayı yükselt. Dikey sürükleyin; Alt+oklar veya Alt+tekerlek. Shift: oktav.",
   },
   ru: {
     theme: "Стиль интерфейса",
@@ -391,6 +507,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "Не удалось подключиться",
     "Stop before entry": "Остановите воспроизведение перед вводом",
     "Audio unavailable": "Звук недоступен",
+    "MIDI unavailable": "MIDI недоступно",
+    openProject: "Открыть проект",
+    cleanup: "Удалить проверенные пустые голоса",
+    diagnostics: "Диагностика",
+    tune: "Текущая пьеса",
+    unsaved: "Несохранённые изменения",
+    unchanged: "Исходный текст не изменён",
+    exportBackup: "Хранилище недоступно: экспортируйте проект",
+    pitchDown: "Понизить выбранную ноту. Тяните по вертикали; Alt+стрелки или Alt+колесо. Shift: октава.",
+    pitchUp: "Повысить выбранную ноту. Тяните по вертикали; Alt+стрелки или Alt+колесо. Shift: октава.",
   },
   zh: {
     theme: "界面风格",
@@ -413,6 +539,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "连接失败",
     "Stop before entry": "输入前请停止播放",
     "Audio unavailable": "音频不可用",
+    "MIDI unavailable": "MIDI 不可用",
+    openProject: "打开项目",
+    cleanup: "移除已确认的空声部",
+    diagnostics: "诊断",
+    tune: "当前曲目",
+    unsaved: "有未保存的更改",
+    unchanged: "源文本未更改",
+    exportBackup: "存储不可用：请导出项目",
+    pitchDown: "降低所选音符。垂直拖动；Alt+方向键或 Alt+滚轮。Shift：八度。",
+    pitchUp: "升高所选音符。垂直拖动；Alt+方向键或 Alt+滚轮。Shift：八度。",
   },
   ja: {
     theme: "画面のスタイル",
@@ -435,6 +571,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "接続できませんでした",
     "Stop before entry": "入力の前に再生を止めてください",
     "Audio unavailable": "オーディオを利用できません",
+    "MIDI unavailable": "MIDIを利用できません",
+    openProject: "プロジェクトを開く",
+    cleanup: "確認済みの空の声部を削除",
+    diagnostics: "診断",
+    tune: "選択中の曲",
+    unsaved: "未保存の変更あり",
+    unchanged: "ソースの変更なし",
+    exportBackup: "保存領域を利用できません：プロジェクトを書き出してください",
+    pitchDown: "選択した音符を下げる。上下にドラッグ、Alt+矢印キーまたはAlt+ホイール。Shift：オクターブ。",
+    pitchUp: "選択した音符を上げる。上下にドラッグ、Alt+矢印キーまたはAlt+ホイール。Shift：オクターブ。",
   },
   ko: {
     theme: "화면 스타일",
@@ -457,6 +603,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "연결 실패",
     "Stop before entry": "입력하기 전에 재생을 멈추세요",
     "Audio unavailable": "오디오를 사용할 수 없음",
+    "MIDI unavailable": "MIDI를 사용할 수 없음",
+    openProject: "프로젝트 열기",
+    cleanup: "확인된 빈 성부 제거",
+    diagnostics: "진단",
+    tune: "현재 곡",
+    unsaved: "저장하지 않은 변경 사항",
+    unchanged: "원본 변경 없음",
+    exportBackup: "저장소를 사용할 수 없음: 프로젝트를 내보내세요",
+    pitchDown: "선택한 음표 내리기. 위아래로 끌기; Alt+화살표 또는 Alt+휠. Shift: 옥타브.",
+    pitchUp: "선택한 음표 올리기. 위아래로 끌기; Alt+화살표 또는 Alt+휠. Shift: 옥타브.",
   },
   ar: {
     theme: "نمط الواجهة",
@@ -479,6 +635,16 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "فشل الاتصال",
     "Stop before entry": "أوقف التشغيل قبل الإدخال",
     "Audio unavailable": "الصوت غير متاح",
+    "MIDI unavailable": "MIDI غير متاح",
+    openProject: "فتح مشروع",
+    cleanup: "إزالة الأصوات الفارغة المؤكدة",
+    diagnostics: "التشخيص",
+    tune: "المقطوعة الحالية",
+    unsaved: "تغييرات غير محفوظة",
+    unchanged: "المصدر دون تغيير",
+    exportBackup: "التخزين غير متاح: صدّر مشروعًا",
+    pitchDown: "خفض النغمة المحددة. اسحب عموديًا؛ Alt+الأسهم أو Alt+العجلة. Shift: أوكتاف.",
+    pitchUp: "رفع النغمة المحددة. اسحب عموديًا؛ Alt+الأسهم أو Alt+العجلة. Shift: أوكتاف.",
   },
   he: {
     theme: "סגנון הממשק",
@@ -501,5 +667,15 @@ export const phrases: Readonly<Record<LanguageCode | "no", Phrases>> & { en: All
     "Connection failed": "החיבור נכשל",
     "Stop before entry": "יש לעצור את הנגינה לפני הכתיבה",
     "Audio unavailable": "השמע אינו זמין",
+    "MIDI unavailable": "MIDI אינו זמין",
+    openProject: "פתיחת פרויקט",
+    cleanup: "הסרת קולות ריקים שאומתו",
+    diagnostics: "אבחון",
+    tune: "היצירה הפעילה",
+    unsaved: "שינויים שלא נשמרו",
+    unchanged: "המקור לא השתנה",
+    exportBackup: "האחסון אינו זמין: יש לייצא פרויקט",
+    pitchDown: "הנמכת התו שנבחר. גרירה אנכית; Alt+חצים או Alt+גלגלת. Shift: אוקטבה.",
+    pitchUp: "הגבהת התו שנבחר. גרירה אנכית; Alt+חצים או Alt+גלגלת. Shift: אוקטבה.",
   },
-};
+});

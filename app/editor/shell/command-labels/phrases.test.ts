@@ -22,7 +22,7 @@ test.each<[LanguageCode, string, string]>([
     "pitchDown",
     "Gewählte Note tiefer. Senkrecht ziehen; Alt+Pfeile oder Alt+Mausrad. Umschalt: Oktave.",
   ],
-  ["de", "MIDI unavailable", "MIDI unavailable"],
+  ["de", "MIDI unavailable", "MIDI nicht verfügbar"],
 ])("in %s, %s reads %s", (code, key, expected) => {
   interfaceLanguage.code = code;
   expect(text(key)).toBe(expected);

@@ -285,6 +285,7 @@ export default {
   "Row {0} · Voice {1}": "صف {0} · صوت {1}",
   "0 diagnostics": "التشخيص: 0",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · صفحة {3}/{4}",
+  Diagnostics: "التشخيص",
   "Diagnostics ({0})": "التشخيص ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "المسارات: {0} · النغمات: {1}. تُحفظ المدد والطبقات والأصوات والسرعة بدقة. يؤثر التحديد في التدوين والتشغيل.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Række {0} · Stemme {1}",
   "0 diagnostics": "Ingen meldinger",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Side {3}/{4}",
+  Diagnostics: "Diagnostik",
   "Diagnostics ({0})": "Diagnostik ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} spor · {1} noder. Varigheder, tonehøjder, stemmer og tempo er nøjagtigt bevaret. Valget gælder for nodetekst og afspilning.",

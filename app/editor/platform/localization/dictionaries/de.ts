@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Zeile {0} · Stimme {1}",
   "0 diagnostics": "Keine Meldungen",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Seite {3}/{4}",
+  Diagnostics: "Diagnose",
   "Diagnostics ({0})": "Diagnose ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} Spuren · {1} Noten. Dauern, Tonhöhen, Stimmen und Tempo bleiben genau erhalten. Die Auswahl gilt für Notentext und Wiedergabe.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Γραμμή {0} · Φωνή {1}",
   "0 diagnostics": "0 διαγνωστικά",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Σελίδα {3}/{4}",
+  Diagnostics: "Διαγνωστικά",
   "Diagnostics ({0})": "Διαγνωστικά ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} ίχνη · {1} νότες. Διάρκειες, τονικά ύψη, φωνές και τέμπο διατηρούνται με ακρίβεια. Η επιλογή επηρεάζει τη μεταγραφή και την αναπαραγωγή.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Rivi {0} · Stemma {1}",
   "0 diagnostics": "Ei ilmoituksia",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Sivu {3}/{4}",
+  Diagnostics: "Diagnostiikka",
   "Diagnostics ({0})": "Diagnostiikka ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} raitaa · {1} nuottia. Kestot, sävelkorkeudet, stemmat ja tempo säilyvät täsmälleen. Valinta koskee nuotinnusta ja toistoa.",

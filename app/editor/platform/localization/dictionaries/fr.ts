@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Ligne {0} · Voix {1}",
   "0 diagnostics": "Aucun diagnostic",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Page {3}/{4}",
+  Diagnostics: "Diagnostics",
   "Diagnostics ({0})": "Diagnostics ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "Pistes : {0} · notes : {1}. Durées, hauteurs, voix et tempo exacts conservés. La sélection vaut pour la transcription et la lecture.",

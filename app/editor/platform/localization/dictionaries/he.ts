@@ -285,6 +285,7 @@ export default {
   "Row {0} · Voice {1}": "שורה {0} · קול {1}",
   "0 diagnostics": "אבחון: 0",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · דף {3}/{4}",
+  Diagnostics: "אבחון",
   "Diagnostics ({0})": "אבחון ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} רצועות · {1} תווים. האורכים, הגבהים, הקולות והמפעם נשמרים במדויק. הבחירה משפיעה על התיווי ועל הניגון.",

@@ -1,4 +1,8 @@
-/** Puts the main tables, one file for each language, in place. */
+/**
+ * Puts the main tables, one file for each language, in place. They hold what the page's markup and several
+ * subsystems say. Texts of one feature stand beside it, in files or a folder named `texts`: those found by
+ * their English wording are added with `defineMessages`, those with keys of their own with `defineTexts`.
+ */
 import type { LanguageCode } from "../languages";
 import { addDictionary, type Dictionary } from "../messages";
 import ar from "./ar";

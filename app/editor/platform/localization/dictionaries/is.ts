@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Lína {0} · Rödd {1}",
   "0 diagnostics": "Engar ábendingar",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Síða {3}/{4}",
+  Diagnostics: "Ábendingar",
   "Diagnostics ({0})": "Ábendingar ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} spor · {1} nótur. Lengdir, tónhæðir, raddir og hraði haldast nákvæmlega. Valið gildir um nótnaritun og spilun.",

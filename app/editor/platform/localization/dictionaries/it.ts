@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Riga {0} · Voce {1}",
   "0 diagnostics": "Nessuna segnalazione",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Pagina {3}/{4}",
+  Diagnostics: "Diagnostica",
   "Diagnostics ({0})": "Diagnostica ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "Tracce: {0} · note: {1}. Durate, altezze, voci e tempo esatti sono conservati. La selezione vale per la trascrizione e la riproduzione.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "行 {0} · 声部 {1}",
   "0 diagnostics": "診断 0 件",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · ページ {3}/{4}",
+  Diagnostics: "診断",
   "Diagnostics ({0})": "診断（{0}）",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} トラック · 音符 {1} 個。長さ、音高、声部、テンポは正確に保たれます。選んだトラックが採譜と再生の対象になります。",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "행 {0} · 성부 {1}",
   "0 diagnostics": "진단 0개",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · 페이지 {3}/{4}",
+  Diagnostics: "진단",
   "Diagnostics ({0})": "진단({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "트랙 {0}개 · 음표 {1}개. 길이, 음높이, 성부, 빠르기가 정확히 유지됩니다. 선택한 트랙이 채보와 재생에 쓰입니다.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Rad {0} · Stemme {1}",
   "0 diagnostics": "Ingen meldinger",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Side {3}/{4}",
+  Diagnostics: "Diagnostikk",
   "Diagnostics ({0})": "Diagnostikk ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} spor · {1} noter. Varigheter, tonehøyder, stemmer og tempo er nøyaktig bevart. Utvalget gjelder notetekst og avspilling.",

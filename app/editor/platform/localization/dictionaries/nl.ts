@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Rij {0} · Stem {1}",
   "0 diagnostics": "Geen meldingen",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Pagina {3}/{4}",
+  Diagnostics: "Diagnose",
   "Diagnostics ({0})": "Diagnose ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} sporen · {1} noten. Duur, toonhoogte, stemmen en tempo blijven exact behouden. De selectie geldt voor notentekst en afspelen.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Linha {0} · Voz {1}",
   "0 diagnostics": "Nenhum aviso",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Página {3}/{4}",
+  Diagnostics: "Diagnóstico",
   "Diagnostics ({0})": "Diagnóstico ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "Pistas: {0} · notas: {1}. Durações, alturas, vozes e andamento são conservados com exatidão. A seleção vale para a transcrição e a reprodução.",

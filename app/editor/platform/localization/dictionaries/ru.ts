@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Строка {0} · Голос {1}",
   "0 diagnostics": "Замечаний нет",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Страница {3}/{4}",
+  Diagnostics: "Диагностика",
   "Diagnostics ({0})": "Диагностика ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "Дорожек: {0} · нот: {1}. Длительности, высоты, голоса и темп сохранены точно. Выбор действует на расшифровку и воспроизведение.",

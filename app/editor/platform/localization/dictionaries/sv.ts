@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Rad {0} · Stämma {1}",
   "0 diagnostics": "Inga meddelanden",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Sida {3}/{4}",
+  Diagnostics: "Diagnostik",
   "Diagnostics ({0})": "Diagnostik ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} spår · {1} noter. Längder, tonhöjder, stämmor och tempo bevaras exakt. Urvalet gäller nottext och uppspelning.",

@@ -286,6 +286,7 @@ export default {
   "Row {0} · Voice {1}": "Satır {0} · Parti {1}",
   "0 diagnostics": "0 tanılama",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · Sayfa {3}/{4}",
+  Diagnostics: "Tanılama",
   "Diagnostics ({0})": "Tanılama ({0})",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} iz · {1} nota. Süreler, ses yükseklikleri, partiler ve tempo tam olarak korunur. Seçim, notaya dökmeyi ve çalmayı etkiler.",

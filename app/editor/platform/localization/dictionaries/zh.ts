@@ -283,6 +283,7 @@ export default {
   "Row {0} · Voice {1}": "第 {0} 行 · 声部 {1}",
   "0 diagnostics": "0 条诊断",
   "{0}–{1} / {2} · Page {3}/{4}": "{0}–{1} / {2} · 第 {3}/{4} 页",
+  Diagnostics: "诊断",
   "Diagnostics ({0})": "诊断（{0}）",
   "{0} tracks · {1} notes. Exact durations, pitches, voices and tempo preserved. Selection affects transcription and playback.":
     "{0} 条音轨 · {1} 个音符。时值、音高、声部和速度均精确保留。所选音轨决定记谱和播放的内容。",
