@@ -1,7 +1,7 @@
-/** Puts styles, arranged commands and the MIDI keyboard into the page, and lets them follow what happens there. */
+/** Puts styles, command labels and the MIDI keyboard into the page, and lets them follow what happens there. */
 import { appListen, appWindowListen, eventElement, events, viewWindows } from "../platform";
 import { palettes } from "../platform/palettes";
-import { arrangeCommands, queueLabels, updateLabels } from "./command-labels/command-arrangement";
+import { queueLabels, updateLabels } from "./command-labels/labels";
 import { buildMidiControls, midi } from "./midi-keyboard/midi-controls";
 import { applyStoredTheme, applyTheme, applyThemeDocument, contributeThemeChoice, settings } from "./themes";
 import { refreshDiagram } from "./workspace/layout-diagram";
@@ -38,11 +38,10 @@ function inspect() {
   };
 }
 
-/** Before the workspace is laid out: the first measured and painted page has its style and its commands in place. */
+/** Before the workspace is laid out: the first measured and painted page has its style and its labels in place. */
 export function installPresentation(): void {
   if (settings.installed) return;
   contributeThemeChoice();
-  arrangeCommands();
   buildMidiControls();
   applyStoredTheme();
   settings.installed = true;

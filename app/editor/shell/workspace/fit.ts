@@ -46,11 +46,7 @@ export const refreshInterfaceCapacity = measured("layout", "refreshInterfaceCapa
   const stacked = uiViewportWidth() - margins <= STACKED_WIDTH;
   efficiencyClass(body, "ui-stacked", stacked);
   const workspace = workspaceMinimum(stacked);
-  const rest =
-    heightOf(appQuery(".toolbar")) +
-    heightOf(appElement("reliability-bar")) +
-    statusPanelState.height +
-    PAGE_GAPS;
+  const rest = heightOf(appQuery(".toolbar")) + statusPanelState.height + PAGE_GAPS;
   efficiencyClass(body, "ui-short", !stacked && uiViewportHeight() < rest + workspace);
   efficiencyStyle(body, "--workspace-min-height", `${workspace}px`);
   requestPaneLayout();

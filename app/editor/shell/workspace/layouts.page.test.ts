@@ -4,7 +4,7 @@ import { openEditor } from "../../../../test/page";
 
 /** Panes that overlap, controls that reach out of their bar, and a page wider than its window. */
 function findCollisions(): string[] {
-  const boxes = [...document.querySelectorAll(".toolbar, .reliability-bar, .app > .panel, #status-panel")]
+  const boxes = [...document.querySelectorAll(".toolbar, .app > .panel, #status-panel")]
     .filter((part) => part.checkVisibility())
     .map((part) => ({ name: part.id || part.className, box: part.getBoundingClientRect() }));
   const found = boxes.flatMap((one, index) =>

@@ -1,14 +1,6 @@
-/** Moves commands of the page to where they are used, and keeps their tooltips up to date. */
+/** Keeps the tooltips of commands that show a sign up to date, and all texts that come from the phrases. */
 import { pitchName } from "../../model/writer/values";
-import {
-  appElement,
-  appQuery,
-  appQueryAll,
-  contribute,
-  efficiencyAttribute,
-  efficiencyText,
-  el,
-} from "../../platform";
+import { appElement, appQueryAll, efficiencyAttribute, efficiencyText } from "../../platform";
 import { documentState } from "../../state/document";
 import { scoreInputState } from "../../state/score-input";
 import { Velmora } from "../../state/velmora";
@@ -16,37 +8,6 @@ import { updateMidiControls } from "../midi-keyboard/midi-controls";
 import { refreshDiagram } from "../workspace/layout-diagram";
 import { setMaintenanceGlyph } from "./maintenance-glyph";
 import { text } from "./phrases";
-
-/** Once. Every element moves as it is, with its listeners. */
-export function arrangeCommands(): void {
-  const title = appElement("tune-info");
-  const tools = el("div", { class: "m16-tune-tools" });
-  tools.append(...elements("project-import-btn", "tune-selector", "save-status"));
-  title?.before(tools);
-  title?.closest(".panel-title")?.classList.add("m16-source-header");
-  if (title) title.hidden = true;
-  efficiencyText(appElement("project-import-btn"), "📂");
-
-  moveToExports("project-export-btn");
-  moveToExports("original-export-btn");
-
-  appQuery(".bottom-sidebar")?.prepend(...elements("validation-btn", "cleanup-empty-btn"));
-  setMaintenanceGlyph(appElement("cleanup-empty-btn"), "cleanup");
-  appElement("reliability-bar")?.remove();
-  appElement("ann-btn")?.before(...elements("score-pitch-controls"));
-}
-
-function elements(...ids: readonly string[]): HTMLElement[] {
-  return ids.flatMap((id) => appElement(id) ?? []);
-}
-
-/** As an entry of the menu it closes the menu after its own action. */
-function moveToExports(id: "project-export-btn" | "original-export-btn"): void {
-  const button = appElement(id);
-  if (!button) return;
-  button.classList.add("dd-item", "m16-export-item");
-  contribute({ place: "dd-export", id, build: () => button });
-}
 
 let isQueued = false;
 
@@ -70,7 +31,9 @@ export function updateLabels(): void {
   const { selected } = scoreInputState;
   const pitch = selected ? ` — ${pitchName(selected.midi)}` : "";
   label(appElement("project-import-btn"), text("openProject"));
-  label(appElement("cleanup-empty-btn"), text("cleanup"));
+  const cleanup = appElement("cleanup-empty-btn");
+  setMaintenanceGlyph(cleanup, "cleanup");
+  label(cleanup, text("cleanup"));
   label(appElement("score-pitch-down"), text("pitchDown") + pitch);
   label(appElement("score-pitch-up"), text("pitchUp") + pitch);
 
