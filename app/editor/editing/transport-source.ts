@@ -1,5 +1,6 @@
-/** How fast and from where the music plays, and the switches around it. Times are source seconds. */
+/** How fast and from where the music plays, and the switches around it. */
 import type { MusicModel } from "../model/model-types";
+import type { PlaybackSeconds, SourceSeconds } from "../model/units";
 import { events, isStudioWorkspace, services } from "../platform";
 import { panels, workspaceState } from "../state/panels";
 import { trackerInput } from "../state/tracker-input";
@@ -19,20 +20,20 @@ export function knownModel(): MusicModel | undefined {
   return isMidiSelected() ? midiPlaybackCache?.model : Velmora.cache;
 }
 
-/** Playback seconds; while the last notes fade it rests at the end of the piece. */
-export function soundingPosition(synth: Pick<PlayingSynth, "elapsed" | "duration">): number {
+/** While the last notes fade it rests at the end of the piece. */
+export function soundingPosition(synth: Pick<PlayingSynth, "elapsed" | "duration">): PlaybackSeconds {
   return Math.max(0, Math.min(synth.elapsed(), synth.duration));
 }
 
 /** Where playback is, or where it would start. */
-export function playbackSourceTime(): number {
+export function playbackSourceTime(): SourceSeconds {
   const { isPlaying, midiSynth, playbackCursorSec } = transport;
   if (isPlaying && midiSynth) return soundingPosition(midiSynth) / (midiSynth.scale || 1);
   return Math.max(0, Math.min(playbackCursorSec || 0, knownModel()?.duration ?? Number.POSITIVE_INFINITY));
 }
 
-/** Where playback starts, in source seconds. */
-export function setPlaybackCursorSec(seconds: number | undefined): void {
+/** Where playback starts. */
+export function setPlaybackCursorSec(seconds: SourceSeconds | undefined): void {
   transport.playbackCursorSec = seconds !== undefined && seconds > 0 ? seconds : 0;
   events.cursor.fire();
 }
@@ -49,7 +50,7 @@ export function stopProgressTimer(): void {
 const AT_THE_END = 0.001;
 
 /** Where "play from cursor" starts: at the end of the piece it begins again. */
-export function resumePosition(): number {
+export function resumePosition(): SourceSeconds {
   const position = playbackSourceTime();
   return position >= selectedModel().duration - AT_THE_END ? 0 : position;
 }

@@ -1,14 +1,14 @@
-/** The canonical musical model: one record for music from ABC, MIDI and MusicXML. Beats are quarter notes. */
+/** The canonical musical model: one record for music from ABC, MIDI and MusicXML. */
 import type { NoteElement } from "../notation/elements";
 import type { Signature } from "../notation/transpose/spelling";
 import type { ParsedTune } from "../notation/tune-record";
+import type { Beats, MidiPitch, SourceSeconds } from "./units";
 
 export interface TempoEntry {
-  beat: number;
+  beat: Beats;
   /** Quarter notes per minute. */
   bpm: number;
-  /** Seconds at `beat`. */
-  time: number;
+  time: SourceSeconds;
   /** Track whose tempo mark made the entry. */
   track?: number;
 }
@@ -17,7 +17,7 @@ export interface TempoEntry {
 export type TempoMap = TempoEntry[];
 
 export interface MeterEntry {
-  beat: number;
+  beat: Beats;
   /** Numerator and denominator. */
   tsB: number;
   tsT: number;
@@ -30,8 +30,8 @@ export interface Diagnostic {
 
 /** One written note, chord or rest of a voice. */
 export interface Slot {
-  beat: number;
-  endBeat: number;
+  beat: Beats;
+  endBeat: Beats;
   track: number;
   /** Characters of the written element; absent on music that was not written as ABC. */
   start?: number;
@@ -42,31 +42,28 @@ export interface Slot {
   transpose: number;
   key?: Signature;
   ornamentDecorations?: string[];
-  /** Diatonic step to its lower and upper neighbour, as MIDI pitches. */
-  ornamentAux?: Record<number, [lower: number, upper: number]>;
+  /** Diatonic step to its lower and upper neighbour. */
+  ornamentAux?: Record<number, [lower: MidiPitch, upper: MidiPitch]>;
 }
 
 /** Where a written ornament sounds on a note. */
 export interface OrnamentSpan {
-  /** Seconds from the note's start. */
-  offset: number;
-  /** Seconds. */
-  duration: number;
-  /** MIDI pitches of the neighbours. */
-  lower: number;
-  upper: number;
+  /** From the note's start. */
+  offset: SourceSeconds;
+  duration: SourceSeconds;
+  /** The neighbours. */
+  lower: MidiPitch;
+  upper: MidiPitch;
   /** Names of the decorations. */
   kinds: string[];
 }
 
 export interface ModelNote {
-  beat: number;
-  endBeat: number;
-  /** Seconds. */
-  time: number;
-  duration: number;
-  /** Fractional for quarter tones. */
-  midi: number;
+  beat: Beats;
+  endBeat: Beats;
+  time: SourceSeconds;
+  duration: SourceSeconds;
+  midi: MidiPitch;
   /** 0 to 1. */
   velocity: number;
   track: number;
@@ -93,15 +90,15 @@ export interface ModelNote {
   midiIndex?: number;
   /** A short note of a played ornament, not a written one. */
   ornament?: boolean;
-  /** Longest fade of such a note, in seconds. */
-  ornamentRelease?: number;
+  /** Longest fade of such a note. */
+  ornamentRelease?: SourceSeconds;
   /** Stretches the fixed times of the note's ornaments. */
   ornamentScale?: number;
 }
 
-/** `value` holds from `time` on; seconds at the written tempo. */
+/** `value` holds from `time` on. */
 export interface ControlPoint {
-  time: number;
+  time: SourceSeconds;
   value: number;
 }
 
@@ -133,8 +130,8 @@ export interface Track {
 
 export interface Measure {
   number: number;
-  beat: number;
-  endBeat: number;
+  beat: Beats;
+  endBeat: Beats;
   start: number;
   end: number;
   /** Part letter in a part-order expansion. */
@@ -148,9 +145,8 @@ export interface MusicModel {
   notes: ModelNote[];
   rests?: Slot[];
   tracks: Track[];
-  /** Seconds. */
-  duration: number;
-  durationBeats?: number;
+  duration: SourceSeconds;
+  durationBeats?: Beats;
   tempo: number;
   tempoMap: TempoMap;
   meterMap?: MeterEntry[];
@@ -166,7 +162,7 @@ export interface MusicModel {
   index?: number;
   partOrder?: string[];
   /** Lengths of the parts in the order in which they are written; only with a part order. */
-  partBeats?: number[];
+  partBeats?: Beats[];
   /** Controllers of a working MIDI file by track index. Tracks of one channel share them. */
   gmControls?: ReadonlyMap<number, ChannelControls>;
   /** The notes are those that sound, with the ornaments played out. */
@@ -184,19 +180,19 @@ export interface EditableModel extends MusicModel {
 export interface NotatedNote extends Pick<ModelNote, "track" | "beat" | "endBeat" | "midi" | "velocity"> {
   program?: number;
   /** Where it differs from the sounding pitch. */
-  writtenMidi?: number;
+  writtenMidi?: MidiPitch;
   /** One syllable, as a lyric line holds it. */
   lyric?: string;
   /** Names of the decorations. */
   notationDecorations?: readonly string[];
   slurStart?: number;
   slurEnd?: number;
-  /** MIDI pitches of the grace notes before the note. */
-  gracePitches?: readonly number[];
+  /** Of the grace notes before the note. */
+  gracePitches?: readonly MidiPitch[];
 }
 
 /** `key` is the value of a `K:` field, `transpose` counts semitones from the written to the sounding pitch. */
-export type NotationChange = { beat: number } & (
+export type NotationChange = { beat: Beats } & (
   | { type: "key"; key: string }
   | { type: "clef"; clef: string }
   | { type: "transpose"; transpose: number }
@@ -210,8 +206,8 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
 }
 
 export interface NotatedMeasure {
-  beat: number;
-  endBeat: number;
+  beat: Beats;
+  endBeat: Beats;
   /** Bar lines in place of the plain ones: "|:" at the start, ":|" at the end. */
   left?: string;
   right?: string;

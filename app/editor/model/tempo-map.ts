@@ -1,15 +1,16 @@
-/** From beats to seconds and back. Beats are quarter notes; every view and the player convert through here. */
+/** From beats to seconds and back. Every view and the player convert through here. */
 
 import { tempoIn } from "../notation/tempo";
 import type { ParsedTune } from "../notation/tune-record";
 import { checkedNumber } from "./checks";
 import type { TempoMap } from "./model-types";
+import type { Beats, SourceSeconds } from "./units";
 
 export const USUAL_TEMPO = 120;
 const SAME_BEAT = 1e-8;
 
 export interface TempoMapEvent {
-  beat: number;
+  beat: Beats;
   bpm: number;
   track?: number;
 }
@@ -38,12 +39,12 @@ export function tempoMapFromEvents(events: readonly TempoMapEvent[], initial = U
 }
 
 /** The first and the last tempo hold beyond the ends of the map. */
-export function beatToTime(beat: number, map: TempoMap): number {
+export function beatToTime(beat: Beats, map: TempoMap): SourceSeconds {
   const entry = map[lastAt(map, "beat", beat)];
   return entry ? entry.time + ((beat - entry.beat) * 60) / entry.bpm : 0;
 }
 
-export function timeToBeat(time: number, map: TempoMap): number {
+export function timeToBeat(time: SourceSeconds, map: TempoMap): Beats {
   const entry = map[lastAt(map, "time", time)];
   return entry ? entry.beat + ((time - entry.time) * entry.bpm) / 60 : 0;
 }

@@ -1,15 +1,15 @@
 /** What plays and where playback stands. */
 import type { MusicModel } from "../model/model-types";
+import type { AudioTime, Beats, MidiPitch, PlaybackSeconds, SourceSeconds } from "../model/units";
 
 type Timer = ReturnType<typeof setTimeout>;
 
 export interface WorkingMidiNote {
-  midi: number;
+  midi: MidiPitch;
   ticks: number;
   durationTicks: number;
-  /** Seconds. */
-  time: number;
-  duration: number;
+  time: SourceSeconds;
+  duration: SourceSeconds;
   /** 0 to 1. */
   velocity: number;
 }
@@ -21,9 +21,9 @@ export interface WorkingMidiTrack {
   instrument: { number: number; name?: string };
   notes: WorkingMidiNote[];
   /** By controller number. */
-  controlChanges: Record<string, { number: number; ticks: number; value: number; time: number }[]>;
+  controlChanges: Record<string, { number: number; ticks: number; value: number; time: SourceSeconds }[]>;
   /** `value` runs from -1 to 1. */
-  pitchBends: { ticks: number; value: number; time: number }[];
+  pitchBends: { ticks: number; value: number; time: SourceSeconds }[];
   endOfTrackTicks?: number;
 }
 
@@ -43,40 +43,39 @@ export interface WorkingMidi {
 
 /** The A/B passage. The end is exclusive. */
 export interface LoopRange {
-  startBeat: number;
-  endBeat: number;
-  /** Source seconds. */
-  start: number;
-  end: number;
+  startBeat: Beats;
+  endBeat: Beats;
+  start: SourceSeconds;
+  end: SourceSeconds;
 }
 
 /** A passage that is being played over and over. */
 export interface PlayedLoop extends LoopRange {
-  /** Playback seconds of a cycle. */
-  span: number;
+  /** Length of a cycle. */
+  span: PlaybackSeconds;
   /** Cycles to play; 0 goes on until it is stopped. */
   count: number;
   /** The cycle being handed to the audio graph, from 0. */
   cycle: number;
 }
 
-/** The synthesizer of a running playback, as far as the views read it. Times are playback seconds. */
+/** The synthesizer of a running playback, as far as the views read it. */
 export interface PlayingSynth {
   readonly ctx: BaseAudioContext;
   readonly playing: boolean;
   /** Sorted by `t0`, which counts from `startOffset`. */
-  readonly queue: readonly { readonly t0: number }[];
+  readonly queue: readonly { readonly t0: PlaybackSeconds }[];
   /** First event not yet handed to the audio graph. */
   readonly nextIdx: number;
-  /** Audio-clock time of the queue's second 0. */
-  readonly startTime: number;
-  readonly startOffset: number;
-  readonly duration: number;
+  /** When the queue's second 0 sounds. */
+  readonly startTime: AudioTime;
+  readonly startOffset: PlaybackSeconds;
+  readonly duration: PlaybackSeconds;
   /** Playback seconds for one source second. */
   readonly scale: number;
   readonly model: MusicModel | undefined;
   readonly r7Loop?: Readonly<PlayedLoop> | undefined;
-  elapsed(): number;
+  elapsed(): PlaybackSeconds;
   /** Takes over the mixer's levels. */
   updateMix(): void;
   stop(): void;
@@ -98,8 +97,8 @@ export interface MeasureLoop {
   count: number;
   /** Repetitions completed. */
   current: number;
-  startBeat?: number;
-  endBeat?: number;
+  startBeat?: Beats;
+  endBeat?: Beats;
 }
 
 export interface TransportState {
@@ -114,11 +113,11 @@ export interface TransportState {
   currentTempo: number;
   progressTimer: Timer | undefined;
   endCheckTimer: Timer | undefined;
-  /** Audio-clock seconds of the start of the piece. */
-  startTimeRef: number;
+  /** When the piece began, or would have begun. */
+  startTimeRef: AudioTime;
   totalDurationMs: number;
-  /** Where playback starts, in source seconds. */
-  playbackCursorSec: number;
+  /** Where playback starts. */
+  playbackCursorSec: SourceSeconds;
   /** The working MIDI of a document imported from MIDI. */
   midiSource: WorkingMidi | undefined;
   playbackSource: "abc" | "midi";

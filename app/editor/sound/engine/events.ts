@@ -1,6 +1,7 @@
-/** Turns a model into the events that a synthesizer plays. Playback seconds are source seconds at the chosen tempo. */
+/** Turns a model into the events that a synthesizer plays. */
 import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
+import type { AudioTime, MidiPitch, PlaybackSeconds } from "../../model/units";
 
 /** How a program sounds; a sampled voice knows by the program alone. */
 export interface VoiceProfile {
@@ -14,11 +15,10 @@ export interface VoiceProfile {
 }
 
 export interface PlaybackEvent {
-  /** In the queue: playback seconds from its start. Handed to a voice: time on the audio clock. */
-  t0: number;
-  dur: number;
-  /** MIDI pitch, fractional for quarter tones. */
-  midi: number;
+  /** From the start of the queue; once handed to a voice, on the audio clock. */
+  t0: PlaybackSeconds | AudioTime;
+  dur: PlaybackSeconds;
+  midi: MidiPitch;
   /** 0 to 1. */
   vel: number;
   track: number;
@@ -27,15 +27,15 @@ export interface PlaybackEvent {
   v?: VoiceProfile;
   /** A short note of a played ornament. */
   ornament?: boolean;
-  ornamentRelease?: number | undefined;
+  ornamentRelease?: PlaybackSeconds | undefined;
 }
 
 export interface PreparationOptions {
   /** Quarter notes per minute; used when above 0. */
   tempoOverride?: number;
-  /** Playback seconds; an end counts when above 0. */
-  startOffset?: number;
-  endOffset?: number;
+  startOffset?: PlaybackSeconds;
+  /** Counts when above 0. */
+  endOffset?: PlaybackSeconds;
   /** Only `false` leaves drums out. */
   includeDrums?: boolean;
   /** Percent; 50 is straight. */
@@ -43,13 +43,13 @@ export interface PreparationOptions {
   onProgress?(stage: string, done: number, total: number): void;
 }
 
-/** Where a playback begins and ends, in playback seconds of the piece. */
+/** Where in the piece a playback begins and ends. */
 export interface PlaybackSpan {
   /** Playback seconds for one source second. */
   scale: number;
-  duration: number;
-  startOffset: number;
-  endOffset: number;
+  duration: PlaybackSeconds;
+  startOffset: PlaybackSeconds;
+  endOffset: PlaybackSeconds;
 }
 
 export interface EventProgress {
