@@ -35,6 +35,19 @@ export interface TuneInfo {
   readonly databaseOpen: boolean;
 }
 
+export interface HistoryState {
+  /** Steps that can be undone and made again. */
+  readonly undo: number;
+  readonly redo: number;
+  /** Text was typed that is no step of its own yet; it counts among those to undo. */
+  readonly pendingText: boolean;
+}
+
+export interface HistoryChange extends HistoryState {
+  /** What has just been done; absent after an edit or a load. */
+  readonly step?: "undo" | "redo" | undefined;
+}
+
 export interface StopOptions {
   /** Keep the position that playback has reached; it is kept unless this is false. */
   keepCursor?: boolean;
@@ -86,6 +99,7 @@ export const events = {
   tuneSelected: pageEvent<{ readonly tuneIndex: number }>()("tuneSelected", ["transport"]),
   tuneInfoChanged: pageEvent<TuneInfo>()("tuneInfoChanged", ["commandLabels", "clock"]),
   projectDirty: pageEvent()("projectDirty", ["history"]),
+  historyChanged: pageEvent<HistoryChange>()("historyChanged", ["undoControls"]),
 
   /** The score was drawn and indexed. */
   scoreIndex: pageEvent()("scoreIndex", ["loop"]),
