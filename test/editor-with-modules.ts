@@ -2,6 +2,7 @@
 import * as editing from "../app/editor/editing/index";
 import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
+import * as library from "../app/editor/library/index";
 import { recordCalls } from "../app/editor/measured";
 import * as platform from "../app/editor/platform/index";
 import * as score from "../app/editor/score/index";
@@ -10,7 +11,18 @@ import * as sound from "../app/editor/sound/index";
 import { startEditorPage } from "../app/editor/start";
 import { pianoRoll } from "../app/editor/state/piano-roll";
 
-const modules = { editing, exporting, grids, pianoRoll, platform, recordCalls, score, shell, sound };
+const modules = {
+  editing,
+  exporting,
+  grids,
+  library,
+  pianoRoll,
+  platform,
+  recordCalls,
+  score,
+  shell,
+  sound,
+};
 type Modules = typeof modules;
 
 declare global {

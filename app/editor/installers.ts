@@ -2,6 +2,7 @@
 import { installModel } from "./editing";
 import { installExport } from "./export";
 import { installGrids } from "./grids";
+import { installLibrary } from "./library";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installScore } from "./score";
 import {
@@ -36,6 +37,7 @@ export const base: readonly Installer[] = [
   installPanels,
   installButtonStates,
   installScore,
+  installLibrary,
   installFloatingHelp,
   installHelpNavigation,
   installStatusPanel,

@@ -54,7 +54,7 @@ export function markProjectDirty(history = true): void {
   services.library.updateTuneInfo();
   cancelPendingRecovery();
   recoveryTimer = setTimeout(() => services.library.saveRecovery(), RECOVERY_DELAY);
-  if (history) events.projectDirty.fire();
+  events.projectDirty.fire({ isGesture: !history });
 }
 
 /** For whoever replaces the document: the copy due belongs to the old one. */

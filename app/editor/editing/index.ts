@@ -5,6 +5,7 @@ export { selectAllAndCopy } from "./clipboard";
 export { closeContextMenus, openContextMenu } from "./context-menu";
 export { autoCorrelate, midiName, startDictation, stopDictation, toggleDictation } from "./dictation";
 export {
+  cancelPendingRecovery,
   clearRecovery,
   confirmDiscard,
   confirmForDocument,

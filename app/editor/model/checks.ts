@@ -10,6 +10,11 @@ export function checkedNumber(value: unknown, min: number, max: number, label: s
   return number;
 }
 
+/** Has named fields, whose values are still to be checked. */
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}
+
 export function diag(message: unknown, level = "warning"): Diagnostic {
   return { level, message: String(message) };
 }

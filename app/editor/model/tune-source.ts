@@ -132,12 +132,17 @@ export function lastAtOrBefore<Item extends { readonly start: number }>(
   return items[low - 1];
 }
 
-/** Refuses what can't become music safely; the text stays as it is. */
-export function validateABCText(abc: unknown): asserts abc is string {
+/** What can be saved can be opened again: any text up to this size. */
+export function validateTextSize(abc: unknown): asserts abc is string {
   if (typeof abc !== "string") throw new Error("ABC source must be text");
   if (abc.length > LIMITS.parseLimit) {
     throw new Error("ABC exceeds the 4 million character safety limit; source was not changed.");
   }
+}
+
+/** Refuses what can't become music safely; the text stays as it is. */
+export function validateABCText(abc: unknown): asserts abc is string {
+  validateTextSize(abc);
   if (abc.includes("\0")) throw new Error("NUL bytes are not valid in ABC text");
   if (/^%%beginps/m.test(abc)) {
     throw new Error(

@@ -98,7 +98,8 @@ export const events = {
 
   tuneSelected: pageEvent<{ readonly tuneIndex: number }>()("tuneSelected", ["transport"]),
   tuneInfoChanged: pageEvent<TuneInfo>()("tuneInfoChanged", ["commandLabels", "clock"]),
-  projectDirty: pageEvent()("projectDirty", ["history"]),
+  /** The user has changed something. While a gesture goes on, the change is no step of the history yet. */
+  projectDirty: pageEvent<{ readonly isGesture: boolean }>()("projectDirty", ["history"]),
   historyChanged: pageEvent<HistoryChange>()("historyChanged", ["undoControls"]),
 
   /** The score was drawn and indexed. */

@@ -111,7 +111,10 @@ export interface TransportServices {
 export interface LoadOptions {
   /** The loaded state counts as saved, unless this is false. */
   clean?: boolean;
+  /** The caller vouches for the project. */
   skipValidation?: boolean;
+  /** "stored": this application wrote the project, so its text is taken as it is. */
+  text?: "stored";
   /** Models that the caller has already built. */
   preparedABC?: MusicModel;
   preparedMidi?: MusicModel;

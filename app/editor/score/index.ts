@@ -28,6 +28,8 @@ export {
   handleAnnoMouseUp,
 } from "./annotations/gestures";
 export { hexToRgba, renderAnnos } from "./annotations/layer";
+export { replaceAnnotations } from "./annotations/list";
+export { validateAnnotations } from "./annotations/record";
 export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
 export { updateFollowControls } from "./follow/controls";
 export { readABCFollowFrame, readScoreFollowFrame } from "./follow/frames";
@@ -47,6 +49,7 @@ export {
   stopPlaybackSync,
 } from "./follow/paint";
 export { rebuildFollowScoreIndex } from "./follow/score-index";
+export { checkedFollowSettings } from "./follow/settings";
 export {
   installFollowControls,
   selectFollowVoice,

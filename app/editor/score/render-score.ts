@@ -58,8 +58,15 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   const svg = surface.querySelector("svg");
   decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chordsOfPage(model));
-  const { session } = Velmora;
-  publishDrawing({ tunes, text, session, tuneIndex: shownTune(), page: scorePagingState.index, surface });
+  const { openDocument } = documentState;
+  publishDrawing({
+    tunes,
+    text,
+    openDocument,
+    tuneIndex: shownTune(),
+    page: scorePagingState.index,
+    surface,
+  });
   attachNoteClick();
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
@@ -75,15 +82,16 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
 /** An edit leaves the musician where they were reading; other music begins at its top. */
 function placeIn(paper: HTMLElement): () => void {
   const { scrollLeft, scrollTop } = paper;
-  const keyOf = ({ session, tuneIndex, page }: DrawnScore) => [session, tuneIndex, page].join();
   const before = drawnScore();
-  const key = before && keyOf(before);
   return () => {
     const now = drawnScore();
-    if (now && keyOf(now) === key) paper.scrollTo(scrollLeft, scrollTop);
+    if (before && now && isSamePage(before, now)) paper.scrollTo(scrollLeft, scrollTop);
     else paper.scrollTo(0, 0);
   };
 }
+
+const isSamePage = (one: DrawnScore, other: DrawnScore) =>
+  one.openDocument === other.openDocument && one.tuneIndex === other.tuneIndex && one.page === other.page;
 
 /** Nothing while the score isn't paged. Numbers and harmony go on from page to page. */
 function chordsOfPage({ ast }: MusicModel): ChordMeasure[] | undefined {

@@ -1,6 +1,7 @@
 /** The pane's element `paper`: whether the score shows there, and the drawing that stands on it. */
 import type { ParsedTune } from "../notation/tune-record";
 import { appElement, isViewVisible } from "../platform";
+import type { OpenDocument } from "../state/document";
 import { scoreLayoutState } from "../state/score-layout";
 
 /** The live drawing. Its elements are gone with the next one: keep nothing of it. */
@@ -9,8 +10,7 @@ export interface DrawnScore {
   readonly tunes: readonly ParsedTune[];
   /** The whole ABC text that was drawn; the code pane may have moved on since. */
   readonly text: string;
-  /** Another one for each document that is opened. */
-  readonly session: number;
+  readonly openDocument: OpenDocument;
   readonly tuneIndex: number;
   /** From 0; always 0 for a score without pages. */
   readonly page: number;

@@ -54,11 +54,30 @@ export interface ProjectDocument {
   createdAt?: number;
 }
 
+/** What counts of a state of the project, by field. Equal for two states exactly when nothing was edited between them. */
+export interface DocumentIdentity {
+  readonly music: Readonly<Record<string, unknown>>;
+  readonly setting: Readonly<Record<string, unknown>>;
+}
+
+/** Who the open document is. */
+export interface OpenDocument {
+  /** Absent while the document isn't in the library. */
+  libraryId: number | undefined;
+  /** The last saved or cleanly loaded state. */
+  saved: DocumentIdentity | undefined;
+}
+
 export interface DocumentState {
   /** The ABC pane; absent until the page has started. */
   editor: CodeEditor | undefined;
-  /** Library identifier; absent while the document isn't in the library. */
-  currentTuneId: number | undefined;
+  /**
+   * Every load makes a new one; an undo keeps it. Whoever waits for something holds it meanwhile, to know whether the
+   * document is still open, and to tell it what came of it.
+   */
+  openDocument: OpenDocument;
+  /** Its library identifier. */
+  readonly currentTuneId: number | undefined;
   currentTuneTitle: string;
   libDB: IDBDatabase | undefined;
   /** Library project whose context menu is open. */
@@ -67,7 +86,10 @@ export interface DocumentState {
 
 export const documentState: DocumentState = {
   editor: undefined,
-  currentTuneId: undefined,
+  openDocument: { libraryId: undefined, saved: undefined },
+  get currentTuneId() {
+    return this.openDocument.libraryId;
+  },
   currentTuneTitle: "New",
   libDB: undefined,
   ctxLibTargetId: undefined,

@@ -3,15 +3,14 @@ import { VERSION } from "../../version";
 import { LIMITS } from "../model/limits";
 import type { Diagnostic, MusicModel } from "../model/model-types";
 import type { SourceField } from "../model/tune-source";
-import type { ImportedFile, ProjectDocument } from "./document";
+import type { DocumentIdentity, ImportedFile, ProjectDocument } from "./document";
 
 /** One step of the undo history. */
 export interface HistoryEntry {
-  project: ProjectDocument;
-  /** Equal for two states exactly when nothing was edited between them. */
-  signature: string;
+  readonly project: ProjectDocument;
+  readonly signature: DocumentIdentity;
   /** Cursors, selections and scroll positions at that moment; the history's own record. */
-  context: unknown;
+  readonly context: unknown;
 }
 
 export interface VelmoraState {
@@ -25,8 +24,6 @@ export interface VelmoraState {
   /** The page itself is writing the text: the change is no edit of the user. */
   loading: boolean;
   dirty: boolean;
-  /** Signature of the last saved or cleanly loaded state; empty when there is none. */
-  savedSignature: string;
   originalAsset: ImportedFile | undefined;
   originalMidiBytes: Uint8Array | undefined;
   originalMidiValid: boolean;
@@ -42,7 +39,8 @@ export interface VelmoraState {
   readonly maxAudioSeconds: number;
   readonly maxWavBytes: number;
 
-  projectHistory: HistoryEntry[];
+  /** The oldest state comes first. */
+  projectHistory: readonly HistoryEntry[];
   /** -1 while the history is empty. */
   historyIndex: number;
   /** An undo or redo is restoring a state, which must not be recorded again. */
@@ -77,7 +75,6 @@ export const Velmora: VelmoraState = {
   revision: 0,
   loading: false,
   dirty: false,
-  savedSignature: "",
   originalAsset: undefined,
   originalMidiBytes: undefined,
   originalMidiValid: false,

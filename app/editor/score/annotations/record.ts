@@ -1,5 +1,5 @@
 /** Marks and texts over the score: what a stored record looks like, whether it was loaded or made here. */
-import { checkedNumber } from "../../model/checks";
+import { checkedNumber, isRecord } from "../../model/checks";
 import type { Annotation, AnnotationType } from "../../state/annotations";
 
 export const ANNOTATION_TYPES: readonly AnnotationType[] = [
@@ -29,7 +29,7 @@ const LARGEST_SIZE = 200;
 
 /** The marks of a saved project. One that breaks a rule makes the whole list fail, with a sentence for the user. */
 export function validateAnnotations(input?: unknown): Annotation[] {
-  if (input === undefined || input === null) return [];
+  if (input === undefined) return [];
   if (!Array.isArray(input) || input.length > MOST_ANNOTATIONS) throw new Error("Invalid annotations");
   const list = input.map(checkedAnnotation);
   if (new Set(list.map(({ id }) => id)).size < list.length) {
@@ -103,7 +103,3 @@ const isNumber = (value: unknown): value is number => Number.isFinite(value);
 const isInteger = (value: unknown): value is number => Number.isInteger(value);
 const isIdentifier = (value: unknown): value is number => Number.isSafeInteger(value) && Number(value) > 0;
 const isColor = (value: unknown): value is string => typeof value === "string" && COLOR.test(value);
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
-}

@@ -1,4 +1,5 @@
 /** What a project keeps of score follow, checked. */
+import { isRecord } from "../../model/checks";
 import type { FollowSettings } from "../../state/document";
 
 const MOST_VOICES = 10_000;
@@ -28,8 +29,4 @@ function checkedVoices(input: unknown): Record<string, string> {
     voices[tuneIndex] = key;
   }
   return voices;
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
 }

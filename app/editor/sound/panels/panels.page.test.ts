@@ -12,7 +12,9 @@ test("the mixer changes what is heard, keeps the focus and takes a whole drag as
   const levels = await page.evaluate(() => {
     const { events } = window.modules.platform;
     let changes = 0;
-    Object.assign(events.projectDirty, { fire: () => changes++ });
+    Object.assign(events.projectDirty, {
+      fire: ({ isGesture }: { isGesture: boolean }) => !isGesture && changes++,
+    });
     const slider = document.querySelector<HTMLInputElement>(".voice-row input");
     for (const value of ["80", "60", "40"]) {
       if (slider) slider.value = value;

@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { openEditor } from "../../../../test/page";
+
+const TUNE = "X:1\nL:1/4\nK:C\nCDEF|GABc|";
+
+test("typing and edits in the score are undone in one row, by button, keys and the browser's menu", async () => {
+  const page = await openEditor({ expectedErrors: /without the sound bank/ });
+  await page.getByText("Ready —").waitFor();
+  await page.evaluate((abc) => window.modules.library.loadDocument({ abc }), TUNE);
+  const music = () => page.evaluate(() => window.modules.editing.documentText().slice(14));
+  // As its own menu does it.
+  const undoByMenu = () => page.evaluate(() => document.execCommand("undo"));
+
+  await page.locator(".cm-content").focus();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.type("de");
+  await page.locator("[data-score-pitch]").nth(9).waitFor();
+  await page.locator("[data-score-pitch]").first().focus();
+  await page.keyboard.press("Alt+ArrowUp");
+  await page.locator(".cm-content").focus();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.type("f");
+  const states = ["CDEF|GABc|", "CDEF|GABc|de", "^CDEF|GABc|de", "^CDEF|GABc|def"];
+  expect(await music()).toBe(states[3]);
+
+  await undoByMenu();
+  expect(await music()).toBe(states[2]);
+  await page.getByRole("button", { name: "Undo", exact: true }).click();
+  expect(await music()).toBe(states[1]);
+  await page.locator(".cm-content").press("Control+z");
+  expect(await music()).toBe(states[0]);
+  await page.keyboard.press("Control+y");
+  await page.keyboard.press("Control+Shift+Z");
+  expect(await music()).toBe(states[2]);
+
+  // Nothing of it gets into the next document.
+  await page.evaluate(() => window.modules.library.loadDocument({ abc: "X:2\nL:1/4\nK:C\nc4|" }));
+  await page.locator(".cm-content").focus();
+  await undoByMenu();
+  await page.keyboard.press("Control+z");
+  expect(await music()).toBe("c4|");
+});

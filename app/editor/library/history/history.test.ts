@@ -1,0 +1,134 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
+import { textPane } from "../../../../test/text-pane";
+import { markProjectDirty, redoProject, storageRevisions, undoProject, voiceState } from "../../editing";
+import { handleSourceChange } from "../../shell";
+import { ABCLoop } from "../../sound";
+import { annotations } from "../../state/annotations";
+import { documentState } from "../../state/document";
+import { followState } from "../../state/follow";
+import { pianoRoll } from "../../state/piano-roll";
+import { Velmora } from "../../state/velmora";
+import {
+  defineDocumentPart,
+  historyState,
+  installLibrary,
+  loadDocument,
+  projectSnapshot,
+  recordProjectHistory,
+} from "../index";
+
+const BOOK = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|ABcd|\n\nX:2\nT:Jig\nL:1/4\nK:G\nGABc|dcBA|\n";
+
+const pane = textPane(BOOK);
+pane.onChange(handleSourceChange);
+documentState.editor = pane;
+installLibrary();
+
+const steps = () => [historyState().undo, historyState().redo];
+
+function typeBehind(place: string, text: string): void {
+  const cursor = pane.position(pane.getValue().indexOf(place) + place.length);
+  pane.select([{ anchor: cursor, head: cursor }]);
+  for (const letter of text) pane.insert(letter);
+}
+
+beforeEach(() => {
+  loadDocument({ abc: BOOK, storageRevision: 3 }, 4);
+});
+
+test("typed text is undone and made again at once, and the document is as clean as it was", () => {
+  const { openDocument } = documentState;
+  typeBehind("DEFG", " A");
+  expect(historyState()).toEqual({ undo: 1, redo: 0, pendingText: true });
+  pianoRoll.prTrackVisibility = { 1: false };
+  followState.prefs.voices[1] = "voice";
+
+  expect(undoProject()).toBe(true);
+  expect([pane.getValue(), Velmora.dirty, steps()]).toEqual([BOOK, false, [0, 1]]);
+  // As before the first letter.
+  expect(pane.selections()[0]?.head).toEqual({ line: 4, ch: 4 });
+  expect(undoProject()).toBe(false);
+
+  expect(redoProject()).toBe(true);
+  expect([pane.getValue(), Velmora.dirty, steps()]).toEqual([BOOK.replace("G|", "G A|"), true, [1, 0]]);
+  expect([documentState.openDocument, storageRevisions.get(4)]).toEqual([openDocument, 3]);
+  expect(pianoRoll.prTrackVisibility).toEqual({ 1: false });
+  expect(projectSnapshot().follow?.voices).toEqual({ 1: "voice" });
+
+  undoProject();
+  typeBehind("ABcd", "z");
+  expect(steps()).toEqual([1, 0]);
+});
+
+test.each<[what: string, steps: number, edit: () => void]>([
+  ["the mixer shows a voice", 0, () => voiceState(0)],
+  [
+    "three voices are muted at a stroke",
+    1,
+    () => {
+      for (const voice of [0, 1, 2]) {
+        voiceState(voice).muted = true;
+        markProjectDirty();
+      }
+    },
+  ],
+  ["a mark is drawn elsewhere with its note", 0, () => changeMark({ x: 50 })],
+  ["a mark says something else", 1, () => changeMark({ text: "forte" })],
+  [
+    "another voice is followed",
+    0,
+    () => {
+      followState.prefs.voices[0] = "voice";
+      markProjectDirty();
+    },
+  ],
+  ["the loop has one end", 0, () => ABCLoop.setPoint("a", 2)],
+  ["the loop has both ends", 1, () => ABCLoop.setBeats(2, 4)],
+])("%s: steps to undo %i", async (_, count, edit) => {
+  const mark = { id: 1, type: "text", text: "dolce", x: 1, y: 1, size: 14, color: "#333333" } as const;
+  const anchor = { start: 26, dx: 0, dy: 0 };
+  loadDocument({ abc: BOOK, annos: [{ ...mark, auto: false, tuneIndex: 0, anchor }] });
+  edit();
+  await Promise.resolve();
+  recordProjectHistory();
+  expect(steps()).toEqual([count, 0]);
+});
+
+function changeMark(changes: object): void {
+  annotations.annos = annotations.annos.map((mark) => ({ ...mark, ...changes }));
+}
+
+test("what went with the choice of another tune doesn't come back with an undo, nor is it unsaved", () => {
+  const playbackLoop = { startBeat: 1, endBeat: 3, count: 0, enabled: true, tuneIndex: 0 };
+  loadDocument({ abc: BOOK, playbackLoop, tempoOverride: 90 });
+  Velmora.tuneIndex = 1;
+  Velmora.tempoOverride = undefined;
+  ABCLoop.followMusic();
+  typeBehind("GABc", "d");
+  undoProject();
+  expect(projectSnapshot()).toMatchObject({
+    tuneIndex: 1,
+    tempoOverride: null,
+    playbackLoop: { endBeat: null },
+  });
+  expect([steps(), Velmora.dirty]).toEqual([[0, 1], false]);
+});
+
+test("a project that can't be taken over whole leaves the open one as it is", () => {
+  typeBehind("DEFG", " A");
+  const before = { ...projectSnapshot(), updatedAt: 0 };
+  defineDocumentPart({
+    field: "audioAnalysis",
+    kind: "music",
+    write: () => undefined,
+    apply(stored) {
+      if (stored) throw new Error("Damaged");
+    },
+  });
+  expect(() => loadDocument({ ...before, abc: "X:1", tempoOverride: 50, audioAnalysis: {} })).toThrow(
+    "Damaged",
+  );
+  expect({ ...projectSnapshot(), updatedAt: 0 }).toEqual(before);
+  expect([steps(), Velmora.dirty, documentState.currentTuneId]).toEqual([[1, 0], true, 4]);
+});

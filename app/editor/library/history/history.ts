@@ -1,0 +1,147 @@
+/** The one undo and redo of the page, whichever view made the change. An entry is the whole project as it was. */
+import { musicalError, renderCurrentView } from "../../editing";
+import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
+import { documentState } from "../../state/document";
+import { type HistoryEntry, Velmora } from "../../state/velmora";
+import { changeBetween, identityOf, knownProject, withPresentSettings } from "../project/document";
+import { replaceProject } from "../project/replace";
+import { captureContext, type NavigationContext, restoreContext } from "./context";
+import { addEntry, HISTORY_DEPTH } from "./entries";
+
+interface Entry extends HistoryEntry {
+  readonly context: NavigationContext;
+}
+
+let entries: readonly Entry[] = [];
+/** Text was typed that is no entry yet. */
+let pendingText = false;
+/** The user has changed a setting that is in no entry yet. */
+let isMarked = false;
+let isQueued = false;
+
+/** What undo and redo can do now. */
+export function historyState(): HistoryState {
+  const undo = Math.max(0, Velmora.historyIndex) + (pendingText ? 1 : 0);
+  const redo = pendingText ? 0 : entries.length - Velmora.historyIndex - 1;
+  return { undo: Math.min(HISTORY_DEPTH, undo), redo, pendingText };
+}
+
+function keep(list: readonly Entry[], index: number): void {
+  entries = list;
+  Velmora.projectHistory = list;
+  Velmora.historyIndex = index;
+}
+
+/** Another document begins. */
+export function forgetHistory(): void {
+  keep([], -1);
+}
+
+/** Makes the present state a step, unless nobody has edited anything since the last one. */
+export function recordProjectHistory(): void {
+  if (!documentState.editor || Velmora.loading || Velmora.suppressHistory) return;
+  const entry = presentEntry(captureContext());
+  const { historyIndex: index } = Velmora;
+  const current = entries[index];
+  const change = current && changeBetween(current.signature, entry.signature);
+  const isEdit = change === "music" || (change === "setting" && isMarked);
+  pendingText = false;
+  isMarked = false;
+  if (current && !isEdit) {
+    keep(entries.with(index, entry), index);
+  } else {
+    const list = addEntry(entries, index, entry);
+    keep(list, list.length - 1);
+  }
+  takeForSaved(entry);
+  events.historyChanged.fire(historyState());
+}
+
+function presentEntry(context: NavigationContext): Entry {
+  const project = knownProject();
+  return { project, signature: identityOf(project), context };
+}
+
+/** A document without unsaved changes is as it was saved, also when a setting went by itself, as with another tune. */
+function takeForSaved({ signature }: Entry): void {
+  if (!Velmora.dirty) documentState.openDocument.saved = signature;
+}
+
+/** The editing command knows better than the moment of recording where its edit began, and what it has edited. */
+export function setEntryContexts(before: NavigationContext, after: NavigationContext): void {
+  const { historyIndex: index } = Velmora;
+  const contexts = new Map([
+    [index - 1, before],
+    [index, after],
+  ]);
+  keep(
+    entries.map((entry, place) => ({ ...entry, context: contexts.get(place) ?? entry.context })),
+    index,
+  );
+}
+
+/** All marks of one task are one step. Typed text is recorded when the typing pauses. */
+export function followDirtyMark({ isGesture }: { readonly isGesture: boolean }): void {
+  isMarked = true;
+  if (isGesture || isQueued) return;
+  isQueued = true;
+  queueMicrotask(() => {
+    isQueued = false;
+    if (isMarked && !pendingText) recordProjectHistory();
+  });
+}
+
+/** Runs at every change of the text. The first key after a pause ends the state before it. */
+export function followTyping({ changes, loading }: SourceChange): void {
+  if (loading || pendingText) return;
+  pendingText = true;
+  const { historyIndex: index } = Velmora;
+  const current = entries[index];
+  if (current) {
+    const project = withPresentSettings(current.project);
+    const context = { ...captureContext(), ...cursorBefore(changes) };
+    const left = { project, signature: identityOf(project), context };
+    keep(entries.with(index, left), index);
+    takeForSaved(left);
+  }
+  events.historyChanged.fire(historyState());
+}
+
+function cursorBefore(changes: readonly TextChange[]): Partial<NavigationContext> {
+  const first = changes.at(-1);
+  const start = first && documentState.editor?.position(first.from);
+  if (!start) return {};
+  const lines = first.removed.split("\n");
+  const ch = (lines.length > 1 ? 0 : start.ch) + (lines.at(-1)?.length ?? 0);
+  const place = { line: start.line + lines.length - 1, ch };
+  return { editorSelections: [{ anchor: place, head: place }] };
+}
+
+/** -1 undoes, 1 redoes. False when there is nothing to, or when it failed; then all is as it was. */
+export function navigateProjectHistory(delta: -1 | 1): boolean {
+  const { editor, openDocument } = documentState;
+  if (!editor || Velmora.loading || Velmora.suppressHistory) return false;
+  recordProjectHistory();
+  const index = Velmora.historyIndex + delta;
+  const target = entries[index];
+  if (!target) return false;
+  const { follow, playbackSource } = knownProject();
+  Velmora.suppressHistory = true;
+  try {
+    replaceProject({ ...target.project, follow, playbackSource });
+    const { saved } = openDocument;
+    Velmora.dirty = !saved || changeBetween(saved, identityOf(knownProject())) !== undefined;
+    renderCurrentView();
+    restoreContext(target.context);
+    editor.clearUndo();
+    // Drawn anew, marks may hang a little differently than when the state was left.
+    keep(entries.with(index, presentEntry(target.context)), index);
+    services.library.saveRecovery();
+  } catch (error) {
+    return musicalError(error);
+  } finally {
+    Velmora.suppressHistory = false;
+  }
+  events.historyChanged.fire({ ...historyState(), step: delta < 0 ? "undo" : "redo" });
+  return true;
+}

@@ -1,0 +1,66 @@
+/** Puts another project in the place of the open one: all of it, or nothing. */
+import {
+  cancelPendingRecovery,
+  documentText,
+  invalidateMusic,
+  isCurrentModel,
+  renderCurrentView,
+  stopDictation,
+  syncTempoFromABC,
+} from "../../editing";
+import type { MusicModel } from "../../model/model-types";
+import { cancelPendingRedraw, cancelPendingSave } from "../../shell";
+import { stopAudio } from "../../sound";
+import type { ProjectDocument } from "../../state/document";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import { knownProject } from "./document";
+import { type DocumentPart, documentParts, type PartField } from "./parts";
+
+/** What the caller has built of the new project. Each is used where it fits. */
+export interface PreparedModels {
+  preparedABC?: MusicModel | undefined;
+  preparedMidi?: MusicModel | undefined;
+}
+
+/** Callers redraw. When it throws, the open project is as it was. */
+export function replaceProject(project: ProjectDocument, prepared: PreparedModels = {}): void {
+  stopAudio({ keepCursor: false });
+  stopDictation();
+  const former = knownProject();
+  Velmora.loading = true;
+  try {
+    takeOver(project, prepared);
+  } catch (error) {
+    takeOver(former);
+    renderCurrentView();
+    throw error;
+  } finally {
+    Velmora.loading = false;
+  }
+  // Whatever is due belongs to the former project.
+  cancelPendingRedraw();
+  cancelPendingSave();
+  cancelPendingRecovery();
+  Velmora.session += 1;
+}
+
+function takeOver(project: ProjectDocument, prepared: PreparedModels = {}): void {
+  const { cache } = Velmora;
+  const { midiPlaybackCache } = transport;
+  const parts = documentParts();
+  for (const part of parts) if (!part.needsMusic) applyPart(project, part);
+
+  // Where only settings differ, the music is known already.
+  invalidateMusic();
+  Velmora.cache = [prepared.preparedABC, cache].find((model) => isCurrentModel(model, documentText()));
+  const { midiSource: midi } = transport;
+  const midiModel = prepared.preparedMidi ?? (midiPlaybackCache?.midi === midi && midiPlaybackCache?.model);
+  if (midi && midiModel) transport.midiPlaybackCache = { midi, revision: Velmora.revision, model: midiModel };
+  syncTempoFromABC();
+  for (const part of parts) if (part.needsMusic) applyPart(project, part);
+}
+
+function applyPart<Field extends PartField>(project: ProjectDocument, part: DocumentPart<Field>): void {
+  part.apply?.(project[part.field]);
+}
