@@ -21,7 +21,7 @@ export interface LoopActions {
 
 const NONE = "—";
 
-export function showLoop(selection: LoopSelection, mirror: MeasureLoop, model: MusicModel): void {
+export function showLoop(selection: LoopSelection, mirror: MeasureLoop, model: MusicModel | undefined): void {
   const { a, b, count } = selection;
   const hasPassage = a !== undefined && b !== undefined;
   const toggle = appElement("r7-loop-toggle");
@@ -32,7 +32,7 @@ export function showLoop(selection: LoopSelection, mirror: MeasureLoop, model: M
   for (const entry of appQueryAll<HTMLButtonElement>("[data-r7-loop-export]")) entry.disabled = !hasPassage;
 
   const placeOf = (beat: number | undefined) =>
-    beat === undefined ? NONE : clock(beatToTime(beat, model.tempoMap) * playbackScale(model));
+    beat === undefined || !model ? NONE : clock(beatToTime(beat, model.tempoMap) * playbackScale(model));
   appElement("loop-badge")?.classList.toggle("active", a !== undefined || b !== undefined);
   const badge = appElement("loop-badge-txt");
   if (badge) {

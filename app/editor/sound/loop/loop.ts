@@ -58,7 +58,7 @@ export interface LoopSurroundings {
   play(startOffset?: number): void;
   markDirty(): void;
   refuse(error: unknown): void;
-  show(selection: LoopSelection, mirror: MeasureLoop, model: MusicModel): void;
+  show(selection: LoopSelection, mirror: MeasureLoop, model: MusicModel | undefined): void;
   /** For a user who wants to play a passage and has none. */
   openDialog(): void;
 }
@@ -88,17 +88,13 @@ export function createLoop(page: LoopSurroundings) {
     return { startBeat: a, endBeat: b, start: beatToTime(a, tempoMap), end: beatToTime(b, tempoMap) };
   }
 
-  /** Unchanged while the music can't be modelled. */
+  /** While the music can't be modelled, a passage stays as it was shown. */
   function refresh(): void {
-    let model: MusicModel;
-    try {
-      model = page.selectedModel();
-    } catch {
-      return;
-    }
-    const range = bounds(model, true);
-    const measureAt = (beat: number) => measureAtPosition(model.measures, beat, "beat")?.number ?? 1;
     const { a, b, count, enabled } = selection;
+    const model = knownMusic();
+    if (!model && (a ?? b) !== undefined) return;
+    const range = model && bounds(model, true);
+    const measureAt = (beat: number) => measureAtPosition(model?.measures ?? [], beat, "beat")?.number ?? 1;
     const mirror: MeasureLoop = {
       active: enabled && range !== undefined,
       start: range ? measureAt(range.startBeat) : 1,
@@ -109,6 +105,14 @@ export function createLoop(page: LoopSurroundings) {
       ...(b !== undefined && { endBeat: b }),
     };
     page.show(selection, mirror, model);
+  }
+
+  function knownMusic(): MusicModel | undefined {
+    try {
+      return page.selectedModel();
+    } catch {
+      return undefined;
+    }
   }
 
   /** Ends every change that somebody made. */
@@ -160,11 +164,8 @@ export function createLoop(page: LoopSurroundings) {
   }
 
   function hasPassage(): boolean {
-    try {
-      return bounds(page.selectedModel(), true) !== undefined;
-    } catch {
-      return false;
-    }
+    const model = knownMusic();
+    return model !== undefined && bounds(model, true) !== undefined;
   }
 
   function setEnabled(enabled: boolean): void {
