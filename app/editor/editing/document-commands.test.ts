@@ -43,7 +43,7 @@ test("a burst of changes makes one recovery copy, a load none", () => {
 });
 
 test("unsaved work is replaced only with the user's word, given for this document", async () => {
-  const answers = [false, true, true];
+  const answers = [false, true, true, true];
   const questions: string[] = [];
   const confirm = async (text: string) => {
     questions.push(text);
@@ -60,6 +60,9 @@ test("unsaved work is replaced only with the user's word, given for this documen
   const late = confirmDiscard();
   Velmora.session += 1;
   expect(await late).toBe(false);
-  expect(questions).toHaveLength(3);
+  const typing = confirmDiscard();
+  Velmora.revision += 1;
+  expect(await typing).toBe(false);
+  expect(questions).toHaveLength(4);
   end();
 });

@@ -76,9 +76,12 @@ export async function confirmForDocument(question: string): Promise<boolean> {
 /** May the open document be replaced? */
 export async function confirmDiscard(): Promise<boolean> {
   if (!Velmora.dirty) return true;
-  return confirmForDocument(
+  const { revision } = Velmora;
+  const answer = await confirmForDocument(
     tr("This project has unsaved changes. Export or Save to keep them. Discard changes and continue?"),
   );
+  // Nobody was asked about what has been written since.
+  return answer && revision === Velmora.revision;
 }
 
 export async function newTune(): Promise<void> {
