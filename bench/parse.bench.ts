@@ -1,4 +1,5 @@
 /** Does parsing grow in step with the notes, and does one tune of a large book cost no more than the tune alone? */
+import { getMidiFile } from "../app/editor/notation/midi-file/output";
 import { parseOnly, parseTune } from "../app/editor/notation/parse";
 import { sequence } from "../app/editor/notation/sequence/sequence";
 import { strTranspose } from "../app/editor/notation/transpose/str-transpose";
@@ -17,6 +18,8 @@ console.table(
       "parsed ms": measure(() => parseOnly(abc)),
       "in one line ms": measure(() => parseOnly(tuneOf(notes, ""))),
       "as events ms": measure(() => tunes.map((tune) => sequence(tune))),
+      "as tracks ms": measure(() => tunes.map((tune) => tune.setUpAudio())),
+      "as MIDI ms": measure(() => tunes.map((tune) => getMidiFile(tune, { midiOutputType: "encoded" }))),
       "transposed ms": measure(() => strTranspose(abc, tunes, 3)),
     };
   }),
