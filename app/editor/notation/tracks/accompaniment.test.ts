@@ -38,6 +38,11 @@ test.each([
     "0: 36 | 2: 48,52,55 | 8: 41 | 10: 53,57,60",
   ],
   [
+    "off from the start",
+    '%%MIDI gchordoff\nM:2/4\nK:C\n"C"C2|[I:MIDI gchordon]"F"F2|',
+    "4: 41 | 6: 53,57,60",
+  ],
+  [
     "a pattern of letters, and back to the meter's own",
     '%%MIDI gchord bzGKg\nK:C\n"C"C4|[I:MIDI gchord]C4|',
     "0: 36,48,52,55 | 2: 48 | 3: 64 | 4: 60 | 8: 36 | 10: 48,52,55 | 12: 31 | 14: 48,52,55",

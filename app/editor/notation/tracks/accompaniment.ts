@@ -94,10 +94,10 @@ export class AccompanimentTrack {
   constructor(
     readonly chordChannel: number,
     readonly chordsOff: boolean,
-    { bassprog = [], chordprog = [], bassvol = [], chordvol = [], gchord = [] }: MidiSettings,
+    { bassprog = [], chordprog = [], bassvol = [], chordvol = [], gchord = [], gchordoff }: MidiSettings,
     public meter: MeterNumbers,
   ) {
-    this.gChordTacet = chordsOff;
+    this.gChordTacet = chordsOff || gchordoff !== undefined;
     this.bassInstrument = whole(bassprog[0], 0);
     this.bassOctaveShift = whole(bassprog[1], 0);
     this.boomVolume = whole(bassvol[0], USUAL_BASS_VOLUME);

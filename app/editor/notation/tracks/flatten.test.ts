@@ -46,6 +46,18 @@ test.each([
     ],
   ],
   ["a slur that ends on a tied note", "(C4-|C2) .D2|", ["0 60 1.5 v105 gap-0.001", "1.5 62 0.5 v95 gap0.4"]],
+  [
+    "a slur that a repeat opens twice",
+    "|:C2(D2:|E2).F2|",
+    [
+      "0 60 0.5 v105",
+      "0.5 62 0.5 v95 gap-0.001",
+      "1 60 0.5 v105 gap-0.001",
+      "1.5 62 0.5 v95 gap-0.001",
+      "2 64 0.5 v105",
+      "2.5 65 0.5 v95 gap0.4",
+    ],
+  ],
   ["tenuto and accent", "!tenuto!C2!>!C2", ["0 60 0.5 v105 gap-0.001", "0.5 60 0.5 v127"]],
   [
     "a trill",

@@ -74,8 +74,8 @@ interface VoicePass {
   transpose: number;
   meter: MeterNumbers;
   loudness: Loudness;
-  /** Slurs that are open. */
-  slurs: number;
+  /** The labels of those that are open. A repeat may open one twice. */
+  slurs: Set<number>;
   /** Where the measure begins: as time, and as written. */
   bar: Pick<TimedEvent, "start" | "position">;
 }
@@ -118,7 +118,9 @@ export function sequenceFlattener(
 function referenceTempo(streams: readonly VoiceStream[], options: FlattenOptions): number {
   const given = Number(options.qpm);
   if (isTempo(given)) return given;
-  for (const event of streams.flat()) if (event.el_type === "tempo" && isTempo(event.qpm)) return event.qpm;
+  for (const stream of streams) {
+    for (const event of stream) if (event.el_type === "tempo" && isTempo(event.qpm)) return event.qpm;
+  }
   return USUAL_TEMPO;
 }
 
@@ -141,7 +143,7 @@ function flattenVoice(flattening: Flattening, stream: VoiceStream, index: number
     transpose: 0,
     meter,
     loudness: { beats: [105, 95, 85, 1], accents: true },
-    slurs: 0,
+    slurs: new Set(),
     bar: { start: 0, position: 0 },
   };
   Object.assign(accompaniment, { transpose: 0, meter });
@@ -288,7 +290,7 @@ function playGraceNotes(
   velocity: number,
 ): number {
   const { gracenotes = [], elem } = event;
-  elem.midiGraceNotePitches = undefined;
+  if (elem.midiGraceNotePitches) elem.midiGraceNotePitches = undefined;
   const written = gracenotes.reduce((total, grace) => total + grace.duration, 0);
   if (written === 0 || !lengths.some(Boolean)) return 0;
   const room = (end - start) / 2;
@@ -322,8 +324,11 @@ function noteTimes({ played, beatLength, tempo }: Flattening, element: NoteEleme
 
 /** Also counts the slurs on tied notes that don't sound anew. */
 function isSlurred(voice: VoicePass, pitches: readonly PitchRecord[] = []): boolean {
-  for (const { startSlur = [], endSlur = [] } of pitches) voice.slurs += startSlur.length - endSlur.length;
-  return voice.slurs > 0;
+  for (const { startSlur = [], endSlur = [] } of pitches) {
+    for (const { label } of startSlur) voice.slurs.add(label);
+    for (const label of endSlur) voice.slurs.delete(label);
+  }
+  return voice.slurs.size > 0;
 }
 
 interface SoundingPitch {

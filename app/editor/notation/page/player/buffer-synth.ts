@@ -140,6 +140,7 @@ export class CreateSynth {
 
   /** Renders the whole music into one buffer. Stops when it is no longer wanted. */
   async prime(signal?: AbortSignal): Promise<PrimeResult> {
+    this.#debug("prime called");
     const context = this.#context();
     if (!this.flattened) throw new Error(NOTHING_TO_PLAY);
     const secondsPerWholeNote = this.millisecondsPerMeasure / 1000 / this.meterSize;
@@ -173,6 +174,7 @@ export class CreateSynth {
     if (swing !== undefined) applySwing(noteMap, swing, this.meterFraction, this.pickupLength);
     this.sequenceCallback?.(noteMap, this.callbackContext);
     const groups = groupNotes(noteMap, trackPanPositions(noteMap.length, this.pan), secondsPerWholeNote);
+    const leadIns = new Map(Object.entries(this.programOffsets));
     const rest = pageTurns(signal);
     for (const [key, group] of groups) {
       for (const _ of group.starts) this.#debug(`noteMapTrack ${key}`);
@@ -182,10 +184,7 @@ export class CreateSynth {
       const settings = {
         secondsPerWholeNote,
         multiplier: this.soundFontVolumeMultiplier,
-        leadIn:
-          (Object.hasOwn(this.programOffsets, sample.instrument)
-            ? (this.programOffsets[sample.instrument] ?? 0)
-            : 0) / 1000,
+        leadIn: (leadIns.get(sample.instrument) ?? 0) / 1000,
         fade: this.fadeLength / 1000,
         noteEnd: this.noteEnd / 1000,
       };

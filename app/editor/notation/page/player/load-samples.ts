@@ -30,7 +30,9 @@ export async function loadSamples(
   tell: Tell,
 ): Promise<SynthReport> {
   const report: SynthReport = { loaded: [], cached: [], error: [] };
+  const began = performance.now();
   const needed = neededSamples(noteMap, report);
+  tell(`note gathering time = ${Math.floor(performance.now() - began)}ms`);
   const isCached = ({ instrument, note }: NeededSample) =>
     sampleCache.get(sampleFolder(location, instrument))?.has(note) === true;
   report.cached = needed.filter(isCached).map(sampleText);

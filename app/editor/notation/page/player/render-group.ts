@@ -42,10 +42,8 @@ export async function renderNoteSamples(
 }
 
 function add(target: Float32Array, sound: Float32Array, offset: number): void {
-  const count = Math.min(sound.length, target.length - offset);
-  for (let frame = 0; frame < count; frame++) {
-    target[offset + frame] = (target[offset + frame] ?? 0) + (sound[frame] ?? 0);
-  }
+  const place = target.subarray(offset, offset + sound.length);
+  for (let frame = 0; frame < place.length; frame++) place[frame] = (place[frame] ?? 0) + (sound[frame] ?? 0);
 }
 
 /** The sample's channels at the note's pitch and volume, as long as the note and faded behind it. */
