@@ -40,7 +40,11 @@ export interface Slot {
   rest: boolean;
   program: number;
   transpose: number;
+  /** Octaves that the voice stands above its written letters; absent for 0. */
+  octave?: number | undefined;
   key?: Signature;
+  /** Counts the bars and keys of the voice up to here: an accidental reaches no further. */
+  bar?: number;
   ornamentDecorations?: string[];
   /** Diatonic step to its lower and upper neighbour. */
   ornamentAux?: Record<number, [lower: MidiPitch, upper: MidiPitch]>;

@@ -193,6 +193,8 @@ export interface NoteElement extends Partial<SourceRange> {
   /** In written order. Absent on a rest. */
   pitches?: PitchRecord[];
   rest?: RestRecord;
+  /** Octaves that its voice stands above the written letters; absent for 0. */
+  octave?: number;
   gracenotes?: GraceRecord[];
   decoration?: string[];
   chord?: ChordRecord[];

@@ -23,7 +23,7 @@ export function startingAccidentals(): AccidentalState {
 
 /** The MIDI pitch, with a half for quarter tones. An accidental of its own is remembered for the bar. */
 export function soundingPitch(
-  written: PitchRecord | GraceRecord,
+  written: Pick<PitchRecord | GraceRecord, "pitch" | "accidental" | "midipitch">,
   accidentals: AccidentalState,
   reach: AccidentalReach,
   transpose: number,

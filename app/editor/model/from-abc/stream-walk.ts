@@ -47,6 +47,8 @@ interface Walk {
   track: number;
   beat: Fraction;
   accidentals: AccidentalState;
+  /** Counts the bars and keys so far. */
+  bar: number;
   transpose: number;
   program: number;
   volumes: BeatVolumes;
@@ -81,6 +83,7 @@ export function walkStream(score: Score, stream: VoiceStream): void {
     track: score.tracks.length,
     beat: new Fraction(0),
     accidentals: startingAccidentals(),
+    bar: 0,
     transpose: 0,
     program: 0,
     volumes: [105, 95, 85, 1],
@@ -123,6 +126,7 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       break;
     case "key":
       walk.accidentals = { key: signatureOf(event.accidentals), bar: new Map() };
+      walk.bar++;
       break;
     case "meter":
       walk.meter = { num: event.num ?? 4, den: event.den ?? 4 };
@@ -154,6 +158,7 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       break;
     case "bar":
       walk.accidentals.bar.clear();
+      walk.bar++;
       walk.barStart = beat;
       if (track === 0) addBound(score.bounds, beat);
       break;
@@ -226,7 +231,9 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     rest: event.rest !== undefined,
     program: walk.program,
     transpose: walk.transpose,
+    octave: element.octave,
     key: walk.accidentals.key,
+    bar: walk.bar,
     ornamentDecorations,
   };
   if (relevant(ornamentDecorations)) slot.ornamentAux = {};

@@ -1,30 +1,15 @@
 /** Writes a stretch of a voice afresh from the notes that it shall play. */
-import { stepName } from "../../notation/keys/note-name-table";
-import { parseConstants } from "../../notation/lexicon";
-import { accidentalFor, naturalSemitones } from "../../notation/transpose/spelling";
 import { Fraction } from "../fraction";
 import { barLinesOf } from "../from-abc/measures";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
-import { durationToABC, pitchToABC } from "../writer/values";
+import { durationToABC } from "../writer/values";
+import { editedWrittenPitch, SignsInForce } from "./signs";
 import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
 import { editedRawVolume, volumeField } from "./volume";
 
-const MIDDLE_C = 60;
-
-type Stretch = Pick<Slot, "beat" | "endBeat" | "track" | "start" | "transpose" | "element">;
-
-/** The pitch as it is written in the slot's voice, on the note's letter if it has one, always with its accidental. */
-export function editedWrittenPitch(
-  { midi, diatonic }: Pick<ModelNote, "midi" | "diatonic">,
-  { transpose }: Pick<Slot, "transpose">,
-): string {
-  const pitch = midi - transpose;
-  const plain = pitchToABC(pitch, true);
-  const sign = diatonic !== undefined && accidentalFor(pitch - MIDDLE_C - naturalSemitones(diatonic));
-  return sign ? parseConstants.accMap[sign] + stepName(diatonic) : plain;
-}
+type Stretch = Omit<Slot, "rest" | "program">;
 
 /**
  * Rests, notes and chords with exact lengths, each note with its volume. With `tail` the stretch goes on where the
@@ -35,7 +20,7 @@ export function renderEditedInterval(
   slot: Stretch,
   notes: readonly ModelNote[],
   baseline: MusicModel,
-  { tail = false }: { tail?: boolean } = {},
+  { tail = false, signs = new SignsInForce(source) }: { tail?: boolean; signs?: SignsInForce } = {},
 ): string {
   const voiceId = baseline.tracks[slot.track]?.voiceId;
   const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
@@ -43,14 +28,17 @@ export function renderEditedInterval(
   const hasBars = tail || slot.element?.rest?.type.includes("multimeasure");
   const bars = hasBars ? barsInside(slot, baseline, tail) : [];
   const parts: string[] = [];
+  signs.enter(slot);
   let nextBar = 0;
   for (const piece of piecesOf(slot, soundingIn(slot), bars)) {
     const { beat, endBeat } = piece;
     const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
     const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
-    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length));
+    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length, signs));
     while ((bars[nextBar] ?? endBeat) < endBeat - EDIT_EPSILON) nextBar++;
-    if (isSame(bars[nextBar] ?? 0, endBeat)) parts.push("|");
+    if (!isSame(bars[nextBar] ?? 0, endBeat)) continue;
+    parts.push("|");
+    signs.endBar();
   }
   return parts.join(" ");
 }
@@ -70,6 +58,7 @@ function renderPiece(
   sounding: readonly ModelNote[],
   { beat: at, endBeat: off }: Span,
   length: string,
+  signs: SignsInForce,
 ): string {
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
@@ -89,7 +78,7 @@ function renderPiece(
   }
   const velocity = (onsets[0] ?? sounding[0])?.velocity ?? 0;
   const volume = volumeField(editedRawVolume(velocity, slot, isSame(at, slot.beat)));
-  const pitches = sounding.map((note) => editedWrittenPitch(note, slot));
+  const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
   if (sounding.length === 1) return `${volume}${pitches[0]}${length}${ties[0]}`;
   return `${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;

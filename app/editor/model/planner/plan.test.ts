@@ -55,12 +55,21 @@ function planned(abc: string, edit: Edit, tuneIndex = 0): string {
 }
 
 test.each<[string, string, Edit, string]>([
-  ["a pitch", "CDEF|", pitch(2, 65), "CD=FF|"],
-  ["a pitch that later notes took their sharp from", "^FAFA|", pitch(0, 67), "=GA^FA|"],
+  ["a pitch", "CDEF|", pitch(2, 65), "CDFF|"],
+  ["a pitch to one with a sign, which no later note takes", "FAFF|", pitch(0, 66), "^FA=FF|"],
+  ["a pitch whose sign holds already", "^FAGA|", pitch(2, 66), "^FAFA|"],
+  ["a pitch that later notes took their sharp from", "^FAFF|", pitch(0, 67), "GA^FF|"],
   ["a pitch in front of one that keeps its flat", "[K:F]B2A2B2|", pitch(0, 71), "[K:F]=B2A2_B2|"],
-  ["a pitch to a note of the key", "[K:F]A2A2c2|", pitch(1, 70), "[K:F]A2_B2c2|"],
-  ["the pitch of a tied note", "C8-|C4-C4|", pitch(0, 62), "=D8-|=D4-=D4|"],
-  ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[C=F]2 D2|'],
+  ["a pitch to a note of the key", "[K:F]A2A2c2|", pitch(1, 70), "[K:F]A2B2c2|"],
+  ["the pitch of a tied note", "C8-|C4-C4C|", pitch(0, 61), "^C8-|C4-C4C|"],
+  ["the pitch under a voice's octave", "[V:1 octave=-1]c2z2|", pitch(0, 62), "[V:1 octave=-1]d2z2|"],
+  [
+    "a note under a key's octave",
+    "[K:C octave=1]C2z2|",
+    add(1, 1, 73),
+    "[K:C octave=1]C2[I:MIDI vol 95]^C2 |",
+  ],
+  ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[CF]2 D2|'],
   ["the pitch of a note that is played twice", "|:C4D4:|", pitch(2, 61), "|:^C4D4:|"],
   ["the pitch behind a grace note", "{g}A2B2|", pitch(1, 80), "{g}^g2B2|"],
   ["a volume", "CDEF|", volume(1, 60), "C[I:MIDI vol 60]DEF|"],
@@ -70,56 +79,56 @@ test.each<[string, string, Edit, string]>([
     "a move into the next note",
     "A2B2 c2d2|",
     move(1, 0.5),
-    "A2z [I:MIDI vol 95]=B- [I:MIDI vol 95][=B=c-] [I:MIDI vol 95]=c d2|",
+    "A2z [I:MIDI vol 95]B- [I:MIDI vol 95][Bc-] [I:MIDI vol 95]c d2|",
   ],
   [
     "a note until it meets its neighbour on the same letter",
     "^F2=F2|",
     stretch(0, 1.5),
-    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][=F-_G] [I:MIDI vol 95]=F |",
+    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][F-G] [I:MIDI vol 95]F |",
   ],
-  ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]=B2 d2|"],
+  ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]B2 d2|"],
   [
     "a move of what was moved before",
-    "A2z2 [I:MIDI vol 95]=B2 d2|",
+    "A2z2 [I:MIDI vol 95]B2 d2|",
     move(1, -1),
-    "A2[I:MIDI vol 95]=B2 z2 d2|",
+    "A2[I:MIDI vol 95]B2 z2 d2|",
   ],
   [
     "a note that goes on over the bar line",
     "A4 B4|z4 c4|",
     stretch(1, 3),
-    "A4 [I:MIDI vol 95]=B4- |[I:MIDI vol 95]=B2 z2 c4|",
+    "A4 [I:MIDI vol 95]B4- |[I:MIDI vol 95]B2 z2 c4|",
   ],
   [
     "a shorter note of a triplet",
     "(3CDE F2|",
     stretch(1, 1 / 6),
-    "[I:MIDI vol 105]=C2/3 [I:MIDI vol 85]=D1/3 z1/3 [I:MIDI vol 85]=E2/3 F2|",
+    "[I:MIDI vol 105]C2/3 [I:MIDI vol 85]D1/3 z1/3 [I:MIDI vol 85]E2/3 F2|",
   ],
-  ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]=B1/2 c2|"],
-  ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]=C2 z4 |C8|"],
+  ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]B1/2 c2|"],
+  ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]C2 z4 |C8|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
-  ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]=G8- | [I:MIDI vol 95]=G2 |]"],
+  ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | [I:MIDI vol 95]G2 |]"],
   [
     "a note in another voice",
     "V:1\nC4 D4|\nV:2\nz8|\n",
     toVoice(1, 1),
-    "V:1\nC4 z4 |\nV:2\nz4 [I:MIDI vol 95]=D4 |\n",
+    "V:1\nC4 z4 |\nV:2\nz4 [I:MIDI vol 95]D4 |\n",
   ],
   [
     "words go with their notes",
     "C2z2E2F2|\nw: a~b c- d % x",
     add(1, 1, 62),
-    "C2[I:MIDI vol 95]=D2 E2F2|\nw: a~b * c- d % x",
+    "C2[I:MIDI vol 95]D2 E2F2|\nw: a~b * c- d % x",
   ],
-  ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]=D2 E2F2|\nw: a_ * d"],
+  ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
   [
     "a drum",
     "V:1 clef=perc\nC,2 D,2|\n",
     both(pitch(0, 50), volume(1, 20)),
-    "V:1 clef=perc\n=D,2 [I:MIDI vol 20]D,2|\n",
+    "V:1 clef=perc\nD,2 [I:MIDI vol 20]D,2|\n",
   ],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
   [
@@ -187,7 +196,7 @@ test("the second tune of a book ends where its own text does", () => {
   const behind = "\n\nText behind it |: [1\n\nX:3\nK:C\nC|";
   const second = HEADER.replace("X:1", "X:2");
   expect(planned(`${first}${second}C4F4|${behind}`, both(pitch(0, 62), add(4, 1, 60)), 1)).toBe(
-    `${first}${second}[I:MIDI vol 105]=D4 F4 | [I:MIDI vol 95]=C2 |${behind}`,
+    `${first}${second}[I:MIDI vol 105]D4 F4 | [I:MIDI vol 95]C2 |${behind}`,
   );
 });
 

@@ -57,16 +57,19 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
 }
 
 /** Pitches and volumes in voices whose timing stays. */
-function notePatches({ abc = "" }: MusicModel, { changes, retimed }: DesiredEdit): TextPatch[] {
-  return changes.flatMap(({ old, desired }) => {
-    if (!old || !desired || retimed.has(old.track)) return [];
-    const patches = desired.midi === old.midi ? [] : pitchPatches(abc, old, desired);
+function notePatches(before: MusicModel, { changes, retimed }: DesiredEdit): TextPatch[] {
+  const { abc = "", index } = before;
+  const volumes: TextPatch[] = [];
+  const pitches = new Map<ModelNote, ModelNote>();
+  for (const { old, desired } of changes) {
+    if (!old || !desired || retimed.has(old.track)) continue;
+    if (desired.midi !== old.midi) pitches.set(old, desired);
     const [slot] = old.segments ?? [];
     if (slot && Math.abs(desired.velocity - old.velocity) > SAME_VELOCITY) {
-      patches.push(volumePatch(abc, slot, desired.velocity));
+      volumes.push(volumePatch(abc, slot, desired.velocity));
     }
-    return patches;
-  });
+  }
+  return [...pitchPatches(tuneSource(abc, index), before, pitches), ...volumes];
 }
 
 function retimedPatches(baseline: MusicModel, { desired, changes, retimed }: DesiredEdit): TextPatch[] {

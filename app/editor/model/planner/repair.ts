@@ -1,11 +1,12 @@
 /** Mends what a patched text changed beside the edit: accidentals that reach on through a bar, shared volumes. */
-import { buildABCModel } from "../from-abc/build-abc-model";
+import { annotationSourceId, buildABCModel } from "../from-abc/build-abc-model";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
-import { type NoteToken, tokenForSegment } from "../note-tokens";
+import { tokenForSegment } from "../note-tokens";
 import { orderedEditNotes, samePlace } from "../played-music";
 import { applyTextPatches, type TextPatch } from "../text-patches";
-import { editedWrittenPitch } from "./interval";
-import { EDIT_EPSILON } from "./timeline";
+import { type TuneSource, tuneSource } from "../tune-source";
+import { editedWrittenPitch, SignsInForce } from "./signs";
+import { EDIT_EPSILON, isSame } from "./timeline";
 import { SAME_VELOCITY, volumePatch } from "./volume";
 
 const MOST_PASSES = 3;
@@ -22,21 +23,58 @@ export function patchText({ candidate, after }: EditedText, patches: readonly Te
   return { candidate: patched, after: buildABCModel(patched, after.index) };
 }
 
-/** The written pitch of a note in one of its slots. Tied chords may differ in shape, so the step finds it. */
-export function editedSegmentToken(source: string, note: ModelNote, slot: Slot): NoteToken {
-  const pitches = slot.element?.pitches ?? [];
-  const own = note.pitchOrdinal ?? 0;
-  const isStep = (ordinal: number) => pitches[ordinal]?.pitch === note.diatonic;
-  const ordinal = isStep(own) ? own : pitches.findIndex((_, index) => isStep(index));
-  return tokenForSegment(source, slot, ordinal < 0 ? own : ordinal);
+/**
+ * Gives notes the pitches that `wanted` has for them. All others in their bars go on sounding as they do, though a sign
+ * may come or go in front of them.
+ */
+export function pitchPatches(
+  source: TuneSource,
+  { notes, tracks }: MusicModel,
+  wanted: ReadonlyMap<ModelNote, ModelNote>,
+): TextPatch[] {
+  const barOf = ({ track, bar }: Slot) => `${track}:${bar}`;
+  const bars = new Set([...wanted.keys()].flatMap(({ segments = [] }) => segments.map(barOf)));
+  const written = writtenPitches(
+    notes.filter(({ segments }) => segments?.some((slot) => bars.has(barOf(slot)))),
+  );
+  const patches = new Map<number, TextPatch>();
+  for (const { slots = [] } of tracks) {
+    const signs = new SignsInForce(source);
+    for (const slot of slots.filter((one) => bars.has(barOf(one)))) {
+      signs.enter(slot);
+      for (const grace of slot.element?.gracenotes ?? []) signs.read(grace, slot);
+      for (const [ordinal, pitch] of (slot.element?.pitches ?? []).entries()) {
+        const own = written.get(ownPlace(slot, ordinal));
+        const note = own ?? written.get(heldPlace(slot, pitch.pitch));
+        let change = note && wanted.get(note);
+        if (!change) {
+          const sounding = signs.read(pitch, slot);
+          // A held note sounds as it began.
+          if (own && !isSame(sounding, own.midi)) change = own;
+        }
+        if (!change) continue;
+        const { start, pitchEnd } = tokenForSegment(source.abc, slot, ordinal);
+        const text = editedWrittenPitch(change, slot, signs, !own);
+        // A note that plays again is written once.
+        if (!patches.has(start)) patches.set(start, { start, end: pitchEnd, text });
+      }
+    }
+  }
+  return [...patches.values()];
 }
 
-/** Writes the pitch in every slot that the note sounds through. `written` is the note as the text has it now. */
-export function pitchPatches(source: string, written: ModelNote, wanted: ModelNote): TextPatch[] {
-  return (written.segments ?? []).map((slot) => {
-    const { start, pitchEnd } = editedSegmentToken(source, written, slot);
-    return { start, end: pitchEnd, text: editedWrittenPitch(wanted, slot) };
-  });
+const ownPlace = ({ start = 0, end = 0 }: Slot, ordinal: number) => annotationSourceId(start, end, ordinal);
+const heldPlace = ({ start, end }: Slot, step: number | undefined) => `${start}:${end}:held ${step}`;
+
+/** The notes by the written pitches that they sound through: their own, and those that are tied to them. */
+function writtenPitches(notes: readonly ModelNote[]): ReadonlyMap<string, ModelNote> {
+  const written = new Map<string, ModelNote>();
+  for (const note of notes) {
+    const [first, ...held] = note.segments ?? [];
+    if (first && !note.grace) written.set(ownPlace(first, note.pitchOrdinal ?? 0), note);
+    for (const slot of held) written.set(heldPlace(slot, note.diatonic), note);
+  }
+  return written;
 }
 
 /** Gives up where notes are missing or out of place: the final comparison refuses such a text. */
@@ -63,6 +101,7 @@ function contextPatches(
   const played = orderedEditNotes(after.notes);
   if (played.length !== wanted.length || after.tracks.length !== trackCount) return [];
   const patches: TextPatch[] = [];
+  const offPitch = new Map<ModelNote, ModelNote>();
   for (const [index, note] of played.entries()) {
     const expected = wanted[index];
     if (!expected || !samePlace(expected, note)) return [];
@@ -71,9 +110,9 @@ function contextPatches(
     if (note.grace && (isOffPitch || isOffVolume)) {
       throw new Error("This edit would change an attached grace-note group. Source unchanged.");
     }
-    if (isOffPitch) patches.push(...pitchPatches(candidate, note, expected));
+    if (isOffPitch) offPitch.set(note, expected);
     const [slot] = note.segments ?? [];
     if (slot && isOffVolume) patches.push(volumePatch(candidate, slot, expected.velocity));
   }
-  return patches;
+  return [...patches, ...pitchPatches(tuneSource(candidate, after.index), after, offPitch)];
 }

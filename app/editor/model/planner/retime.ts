@@ -1,8 +1,10 @@
 /** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
+import { signatureOf } from "../../notation/transpose/spelling";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
 import { renderEditedInterval } from "./interval";
+import { SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
 import { editableSlotParts, type SlotParts, stripEditedRhythm } from "./written-music";
@@ -24,18 +26,26 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     throw new Error("Timing changes with P: part ordering require editing the written ABC passage.");
   }
   const notesIn = noteFinder(desired);
-  const runs = runsOf(edit, slots);
-  const further = extension(edit, slots);
-  const patches = runs.map(({ first, last, head, tail }): TextPatch => {
-    const { start = 0 } = first;
-    const { end = 0, endBeat } = last;
-    const stretch = { ...first, endBeat };
-    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline);
+  const signs = new SignsInForce(source);
+  const runs = new Map(runsOf(edit, slots).map((run) => [run.first, run]));
+  const patches: TextPatch[] = [];
+  let run: Run | undefined;
+  for (const slot of slots) {
+    run ??= runs.get(slot);
+    if (!run) signs.pass(slot);
+    if (run?.last !== slot) continue;
+    const { first, last, head, tail } = run;
+    const stretch = { ...first, endBeat: last.endBeat };
+    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline, { signs });
     const text = stripEditedRhythm(head.prefix) + music + stripEditedRhythm(tail.suffix);
-    const blank = further.some((patch) => patch.start === end) ? "" : blankBefore(source.abc, end);
-    return { start: volumeStart(source.abc, start), end, text: text + blank };
-  });
-  return [...patches, ...further];
+    patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
+    run = undefined;
+  }
+  const further = extension(edit, slots, signs);
+  for (const patch of patches) {
+    if (patch.end !== further?.start) patch.text += blankBefore(source.abc, patch.end);
+  }
+  return further ? [...patches, further] : patches;
 }
 
 /** Keeps new music apart from what follows, without one more blank for every edit. */
@@ -159,16 +169,22 @@ function tiesOf({ notes }: MusicModel, track: Track, slots: readonly Slot[]): Li
 // ---------------------------------------------------------------- behind the written music
 
 /** Writes on where the voice shall sound longer than it is written. */
-function extension({ source, baseline, track, desired }: VoiceEdit, slots: readonly Slot[]): TextPatch[] {
+function extension(
+  { source, baseline, track, desired }: VoiceEdit,
+  slots: readonly Slot[],
+  signs: SignsInForce,
+): TextPatch | undefined {
   const { abc, fields } = source;
   const last = slots.at(-1);
   const beat = last?.endBeat ?? 0;
   const endBeat = desired.reduce((end, note) => Math.max(end, note.endBeat), 0);
-  if (endBeat <= beat + EDIT_EPSILON) return [];
+  if (endBeat <= beat + EDIT_EPSILON) return undefined;
   const start = last ? (last.end ?? 0) : endOfDefinition(source, track);
-  const tail = { beat, endBeat, track: track.index, start, transpose: last?.transpose ?? 0 };
-  const music = renderEditedInterval(source, tail, desired, baseline, { tail: true });
-  if (!last) return [{ start, end: start, text: `\n${music}${blankBefore(abc, start)}` }];
+  const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
+  const { transpose = 0, octave, bar } = last ?? {};
+  const tail = { beat, endBeat, track: track.index, start, transpose, octave, key, bar };
+  const write = () => renderEditedInterval(source, tail, desired, baseline, { tail: true, signs });
+  if (!last) return { start, end: start, text: `\n${write()}${blankBefore(abc, start)}` };
 
   const next = fields.find((field) => field.tag === "V" && field.start >= start);
   const behind = abc.slice(start, next?.start ?? source.end);
@@ -176,8 +192,9 @@ function extension({ source, baseline, track, desired }: VoiceEdit, slots: reado
     throw new Error("Extend a repeated ending explicitly in ABC before adding notes past it.");
   }
   const isFull = baseline.measures.some((measure) => isSame(measure.endBeat, beat));
-  const bar = isFull && /^\s*\|/.test(behind) ? " | " : " ";
-  return [{ start, end: start, text: `${bar}${music}${blankBefore(abc, start)}` }];
+  const closesBar = isFull && /^\s*\|/.test(behind);
+  if (closesBar) signs.endBar();
+  return { start, end: start, text: `${closesBar ? " | " : " "}${write()}${blankBefore(abc, start)}` };
 }
 
 /** Where the music of a voice begins that has nothing but its `V:` line and further fields. */

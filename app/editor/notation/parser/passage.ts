@@ -55,6 +55,7 @@ export class Passage {
     const { state, assembler } = this;
     note.startChar = range.startChar;
     note.endChar = range.endChar;
+    if (state.octave) note.octave = state.octave;
     const tuplet = this.#takeMarks(note);
     state.addFormattingOptions(note, this.tune.formatting, "note");
     assembler.addNote(note);

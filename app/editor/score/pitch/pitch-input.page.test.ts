@@ -72,13 +72,13 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   await heads(page).nth(1).focus();
   await page.keyboard.press("Alt+ArrowUp");
   await page.keyboard.press("Alt+ArrowUp");
-  expect(await music()).toBe("C=EEF|GABc|");
+  expect(await music()).toBe("CEEF|GABc|");
   await page.keyboard.press("Alt+Shift+ArrowDown");
-  expect(await music()).toBe("C=E,EF|GABc|");
+  expect(await music()).toBe("CE,EF|GABc|");
   expect(await lit(page)).toEqual([1]);
 
   await page.locator("#score-pitch-up").click({ modifiers: ["Shift"] });
-  expect(await music()).toBe("C=EEF|GABc|");
+  expect(await music()).toBe("CEEF|GABc|");
   await heads(page).nth(4).hover();
   await page.mouse.down();
   await page.keyboard.down("Alt");
@@ -86,11 +86,11 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   if (!box) throw new Error("The head isn't drawn");
   // Five pixels for each semitone, under an interface zoom of nine tenths.
   await page.mouse.move(box.x + 5, box.y + box.height / 2 - 18, { steps: 4 });
-  expect(await music()).toBe("C=EEF|GABc|");
+  expect(await music()).toBe("CEEF|GABc|");
   await page.mouse.up();
-  expect(await music()).toBe("C=EEF|=BABc|");
+  expect(await music()).toBe("CEEF|BABc|");
   await page.mouse.wheel(0, 40);
-  await expect.poll(music).toBe("C=EEF|^A=ABc|");
+  await expect.poll(music).toBe("CEEF|^A=ABc|");
 });
 
 test("a pitch isn't changed in a text that has moved on, nor beyond the instruments", async () => {
