@@ -15,39 +15,72 @@ export interface Envelope {
   readonly mod: boolean;
 }
 
+type Curve = "linear" | "exponential" | "step";
+
+/** The way to the level that holds from `end` on, in seconds from the note's start. */
+interface Stage {
+  readonly end: number;
+  readonly level: number;
+  readonly curve: Curve;
+}
+
 /** An exponential curve can't reach 0. */
 const SILENCE = 1e-7;
 /** Less than a file of 16 bits can hold. */
 const INAUDIBLE = 1e-5;
 const MIDDLE_KEY = 60;
 
+/** Quietest sustain of the volume, in centibels. A bank tells the time of a fall by 1000, whatever the sustain. */
+const DEEPEST_FALL = 1440;
+
+/** What moves pitch and filter rises steeply at first: levels at shares of the attack. */
+const RISE = [
+  { share: 1 / 16, level: 0.5 },
+  { share: 1 / 3, level: 0.8 },
+];
+
 /** Higher keys may hold and decay faster. */
 export function envelope(g: Generators, key: number, mod = false): Envelope {
   const first = mod ? GENERATOR.modEnvelope : GENERATOR.volumeEnvelope;
   const time = (stage: number) => g[first + stage] ?? -12000;
-  const level = g[first + 4] ?? 0;
+  const fall = clamp(g[first + 4] ?? 0, 0, mod ? 1000 : DEEPEST_FALL);
   const scaled = (stage: number, scaling: number) =>
     timecents(time(stage) + (g[first + scaling] ?? 0) * (MIDDLE_KEY - key));
   return {
     delay: timecents(time(0)),
     attack: Math.max(0.001, timecents(time(1))),
     hold: scaled(2, 6),
-    decay: Math.max(0.001, scaled(3, 7)),
-    sustain: mod ? clamp(1 - level / 1000, 0, 1) : 10 ** (-clamp(level, 0, 1440) / 200),
+    decay: Math.max(0.001, (scaled(3, 7) * fall) / 1000),
+    sustain: mod ? 1 - fall / 1000 : 10 ** (-fall / 200),
     release: Math.max(0.012, timecents(time(5))),
     mod,
   };
 }
 
+function stagesOf({ delay, attack, hold, decay, sustain, mod }: Envelope): readonly Stage[] {
+  const peak = delay + attack;
+  const rise = mod ? RISE : [];
+  return [
+    { end: delay, level: 0, curve: mod ? "linear" : "step" },
+    ...rise.map(({ share, level }): Stage => ({ end: delay + attack * share, level, curve: "linear" })),
+    { end: peak, level: 1, curve: "linear" },
+    { end: peak + hold, level: 1, curve: mod ? "linear" : "step" },
+    { end: peak + hold + decay, level: sustain, curve: mod ? "linear" : "exponential" },
+  ];
+}
+
 /** Level `time` seconds after the note's start, as long as it is held. */
-export function envelopeAt({ delay, attack, hold, decay, sustain, mod }: Envelope, time: number): number {
-  if (time < delay) return 0;
-  if (time < delay + attack) return (time - delay) / attack;
-  const decaying = time - delay - attack - hold;
-  if (decaying <= 0) return 1;
-  if (decaying >= decay) return sustain;
-  const share = decaying / decay;
-  return mod ? 1 + (sustain - 1) * share : Math.max(1e-6, sustain) ** share;
+export function envelopeAt(shape: Envelope, time: number): number {
+  let [start, from] = [0, 0];
+  for (const { end, level, curve } of stagesOf(shape)) {
+    if (time < end) {
+      const share = (time - start) / (end - start);
+      if (curve === "step") return from;
+      return curve === "linear" ? from + (level - from) * share : from * Math.max(1e-6, level) ** share;
+    }
+    [start, from] = [end, level];
+  }
+  return from;
 }
 
 /**
@@ -61,25 +94,18 @@ export function scheduleEnvelope(
   gate: number,
   amount: number,
 ): number {
-  const { delay, attack, hold, decay, sustain, release, mod } = shape;
-  const stages = [
-    { end: delay, level: 0, curve: mod ? "linear" : "step" },
-    { end: delay + attack, level: 1, curve: "linear" },
-    { end: delay + attack + hold, level: 1, curve: mod ? "linear" : "step" },
-    { end: delay + attack + hold + decay, level: sustain, curve: decayCurve(shape, amount) },
-  ] as const;
   param.setValueAtTime(0, at);
   let last = 0;
-  for (const { end, level, curve } of stages) {
+  for (const { end, level, curve } of stagesOf(shape)) {
     if (end >= gate) break;
     if (end <= last) continue;
     move(param, curve, level * amount, at + end);
     last = end;
   }
   const level = settleEnvelope(param, shape, at, at + gate, amount);
-  if (!mod) return fadeOut(param, level, at + gate, release);
-  param.linearRampToValueAtTime(0, at + gate + release);
-  return release;
+  if (!shape.mod) return fadeOut(param, level, at + gate, shape.release);
+  param.linearRampToValueAtTime(0, at + gate + shape.release);
+  return shape.release;
 }
 
 /**
@@ -117,10 +143,8 @@ function settleEnvelope(
 ): number {
   const held = time - at;
   const level = envelopeAt(shape, held) * amount;
-  const peak = shape.delay + shape.attack;
-  const decaying = held > peak + shape.hold && held < peak + shape.hold + shape.decay;
-  if (shape.mod || (held > shape.delay && held < peak)) param.linearRampToValueAtTime(level, time);
-  else move(param, decaying ? decayCurve(shape, amount) : "step", level, time);
+  const stage = stagesOf(shape).find(({ end }) => held < end);
+  move(param, stage?.curve ?? (shape.mod ? "linear" : "step"), level, time);
   return level;
 }
 
@@ -130,13 +154,6 @@ function fadeOut(param: AudioParam, level: number, at: number, duration: number)
   param.exponentialRampToValueAtTime(SILENCE, at + duration);
   param.setValueAtTime(0, at + duration + 0.001);
   return from > INAUDIBLE ? (duration * Math.log(from / INAUDIBLE)) / Math.log(from / SILENCE) : 0;
-}
-
-type Curve = "linear" | "exponential" | "step";
-
-function decayCurve({ mod }: Envelope, amount: number): Curve {
-  if (mod) return "linear";
-  return amount > 0 ? "exponential" : "step";
 }
 
 function move(param: AudioParam, curve: Curve, value: number, time: number): void {

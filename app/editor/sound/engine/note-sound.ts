@@ -49,9 +49,12 @@ function playbackRate({ g, root, correction }: SampleRegion, key: number): numbe
   return 2 ** ((distance + tuning) / 1200);
 }
 
+/** Banks write more than they mean: they were made for players that take this share of an attenuation. */
+const ATTENUATION = 0.4;
+
 /** A resonant filter is loud by itself, so the note gives way. */
 function peakLevel({ g }: SampleRegion, velocity: number): number {
-  const attenuation = clamp(g[GENERATOR.attenuation] ?? 0, 0, 1440) / 200;
+  const attenuation = (ATTENUATION * clamp(g[GENERATOR.attenuation] ?? 0, 0, 1440)) / 200;
   const resonance = clamp(g[GENERATOR.resonance] ?? 0, 0, 960) / 400;
   return 0.95 * clamp(velocity, 0, 1) ** 2 * 10 ** -(attenuation + resonance);
 }

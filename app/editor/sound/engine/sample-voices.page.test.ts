@@ -28,7 +28,7 @@ const PROGRAMS: readonly ZonePlan[] = [
 const CLOSED = 81;
 const KIT: readonly ZonePlan[] = [
   { g: { 43: 256 * (CLOSED - 1), 57: 1, 53: 1, 56: 0 } },
-  { g: { 43: 257 * CLOSED, 57: 1, 53: 1, 48: 1440 } },
+  { g: { 43: 257 * CLOSED, 57: 1, 53: 1, 47: 0 } },
 ];
 
 function soundBank(): string {
@@ -186,4 +186,38 @@ test("what is stopped falls silent at once, and without a click", async () => {
   });
   expect(last).toBeLessThanOrEqual(usual);
   expect(after).toBe(0);
+});
+
+/** Decibels above the flute, at one written loudness. */
+const BALANCE = {
+  piano: [0, -6.5],
+  "church organ": [19, -1.8],
+  "nylon guitar": [24, -2.5],
+  violin: [40, 2.2],
+  strings: [48, -2.2],
+  trumpet: [56, -2.6],
+  clarinet: [71, 0],
+} as const;
+
+test("the instruments of the built-in bank are in balance", async () => {
+  const page = await openEditor({ sound: true });
+  const levels = await page.evaluate(
+    async (programs) => {
+      await window.modules.sound.ABCGM.ready();
+      const levels: number[] = [];
+      for (const program of programs) {
+        const context = new OfflineAudioContext(1, 44_100, 44_100);
+        const synth = new window.modules.sound.SampledGMSynth(context, { offline: true, mix: {} });
+        synth.sampleNote({ t0: 0, dur: 1, midi: 60, vel: 0.8, program, track: 0, isDrums: false });
+        const wave = (await context.startRendering()).getChannelData(0);
+        levels.push(10 * Math.log10(wave.reduce((sum, value) => sum + value * value, 0)));
+      }
+      return levels;
+    },
+    [73, ...Object.values(BALANCE).map(([program]) => program)],
+  );
+  const [flute = 0, ...others] = levels;
+  for (const [index, [name, [, expected]]] of Object.entries(BALANCE).entries()) {
+    expect(Math.abs((others[index] ?? 0) - flute - expected), name).toBeLessThan(1);
+  }
 });
