@@ -4,7 +4,7 @@ import { appElement, appListen, appWindowListen, contribute, el, services } from
 import { pianoRoll } from "../state/piano-roll";
 import { scoreInputState } from "../state/score-input";
 import { tracker } from "../state/tracker";
-import { cancelGraphicalAudition } from "./audition";
+import { cancelGraphicalAudition, inspectGraphicalAudition } from "./audition";
 import { AUDITION_HELP, RESIZER_HINT } from "./texts/audition";
 
 /** The notes are again what they were; nothing is written. False when no note was being dragged. */
@@ -34,8 +34,16 @@ export function cancelGraphicalMouseDrag(): boolean {
   return true;
 }
 
+let installed = false;
+
+/** For diagnostics. */
+export const ABCGraphicAudition = Object.freeze({
+  inspect: () => ({ installed, ...inspectGraphicalAudition() }),
+});
+
 /** Ahead of the views' own keys: Escape ends one thing at a time. */
 export function installAudition(): void {
+  installed = true;
   appListen(
     "keydown",
     (event) => {

@@ -7,7 +7,10 @@ test("a clicked note is heard with its own voice, and Stop ends it", async () =>
   const inspect = () => page.evaluate(() => window.modules.sound.ABCGraphicAudition.inspect());
   await page.locator("[data-score-pitch]").nth(1).click();
   await expect.poll(async () => (await inspect()).voices).toBeGreaterThan(0);
-  expect((await inspect()).notes).toMatchObject([{ midi: 74, program: 73, isDrums: false, track: 0 }]);
+  expect(await inspect()).toMatchObject({
+    installed: true,
+    notes: [{ midi: 74, program: 73, isDrums: false, track: 0 }],
+  });
   await page.getByRole("button", { name: "Stop", exact: true }).first().click();
   expect((await inspect()).voices).toBe(0);
 });

@@ -234,6 +234,7 @@ export const requestGraphicalAudition = audition.request;
 export const beginGraphicalAuditionGesture = audition.beginGesture;
 export const auditionGraphicalDestination = audition.destination;
 export const cancelGraphicalAudition = (): void => audition.cancel();
+export const inspectGraphicalAudition = audition.inspect;
 
 /** One note with the sound of its voice. `voice` may be a note or a track. */
 export function playNoteWithABC(
@@ -251,6 +252,3 @@ export function playNoteWithABC(
   };
   return requestGraphicalAudition(graphicalAuditionNotes([note]));
 }
-
-/** For diagnostics. */
-export const ABCGraphicAudition = Object.freeze({ inspect: audition.inspect });

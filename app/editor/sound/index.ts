@@ -1,6 +1,5 @@
 /** Everything that sounds: the sound bank, the synthesizer and the transport. */
 export {
-  ABCGraphicAudition,
   type AuditionNote,
   auditionGraphicalDestination,
   beginGraphicalAuditionGesture,
@@ -9,7 +8,7 @@ export {
   playNoteWithABC,
   requestGraphicalAudition,
 } from "./audition";
-export { cancelGraphicalMouseDrag, installAudition } from "./audition-gestures";
+export { ABCGraphicAudition, cancelGraphicalMouseDrag, installAudition } from "./audition-gestures";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";
 export { ABCGM } from "./gm";
 export { installSound } from "./install-sound";

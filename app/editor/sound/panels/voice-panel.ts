@@ -64,7 +64,11 @@ function voiceRow({ index, name }: Track): HTMLElement {
     "data-icon": muted ? "muted" : "sound",
   });
   mute.addEventListener("click", () => toggleVoiceMute(index));
-  const alone = el("button", { type: "button", class: solo ? "solo" : "", "aria-pressed": solo }, "Solo");
+  const alone = el(
+    "button",
+    { type: "button", class: solo ? "solo" : "", "aria-pressed": solo, "aria-label": "Solo" },
+    solo ? "★" : "Solo",
+  );
   alone.addEventListener("click", () => toggleVoiceSolo(index));
 
   const row = el("div", { class: "voice-row" });
