@@ -1,5 +1,5 @@
 /** What a voice takes over a line break: curves and marks that are still open, and the settings in force. */
-import type { StemElement } from "../../elements";
+import type { LyricEntry, StemElement } from "../../elements";
 import { EndingElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import { TieElem } from "../elements/tie";
@@ -17,6 +17,8 @@ export interface LineCarry {
   slurs: Map<number, OpenSpan<TieElem>>;
   ending?: OpenSpan<EndingElem>;
   decorations: DecorationPlacer;
+  /** What stands behind the last syllable of each verse. */
+  words: LyricEntry["divider"][];
   /** Factor of the open tuplet. */
   tripletmultiplier: number;
   /** Whole notes that fill a measure. */
@@ -34,6 +36,7 @@ export function newCarry(measureLength: number): LineCarry {
     ties: [],
     slurs: new Map(),
     decorations: new DecorationPlacer(),
+    words: [],
     tripletmultiplier: 1,
     measureLength,
     scale: 1,
@@ -47,6 +50,7 @@ export function copyCarry(carry: LineCarry): LineCarry {
     ties: [...carry.ties],
     slurs: new Map(carry.slurs),
     decorations: carry.decorations.copy(),
+    words: [...carry.words],
   };
 }
 
@@ -56,6 +60,7 @@ export function continueOnLine(carry: LineCarry, voice: VoiceColumn): void {
     continueSpan(curve, voice, continuedCurve(curve.mark));
   if (carry.ending) continueSpan(carry.ending, voice, new EndingElem("", undefined, undefined));
   carry.decorations.startLine(voice);
+  voice.openWords = [...carry.words];
 }
 
 function continuedCurve({ voiceNumber, dotted }: TieElem): TieElem {

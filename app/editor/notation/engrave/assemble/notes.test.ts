@@ -77,7 +77,7 @@ test("thousands of octave marks make no thousands of lines", () => {
 test("each verse has its own row, also where the first one has ended", () => {
   const { voice } = engrave("c2 d2|\nw:one\nw:a- b\n");
   const rows = notesOf(voice).map((note) => piecesOf(note).find(({ type }) => type === "lyric")?.c);
-  expect(rows).toEqual(["one\na-\n", "\u00a0\nb\n"]);
+  expect(rows).toEqual(["one\na\n", "\u00a0\nb\n"]);
 });
 
 test("grace notes stand in front of their note, and a slur leads to it", () => {

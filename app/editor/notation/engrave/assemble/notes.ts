@@ -151,18 +151,23 @@ function addMeasuresRest(element: ScoreElement, measures: number): BuiltNote {
 
 /** One line of text for each verse, so that all notes keep their verses at one height. `center` is the head's. */
 function addLyric(
-  { tune }: VoiceBuild,
+  { tune, carry }: VoiceBuild,
   element: ScoreElement,
   { lyric, positioning }: NoteElement,
   center: number,
 ): void {
   const position = positioning?.vocalPosition;
   if (!lyric || position === "hidden") return;
-  const verses = lyric.map(({ syllable, divider }) => (divider === " " ? syllable : syllable + divider));
-  if (verses.every((verse) => verse.trim() === "")) return;
+  for (const [verse, { syllable, divider }] of lyric.entries()) if (syllable) carry.words[verse] = divider;
+  if (lyric.every(({ syllable }) => syllable.trim() === "")) return;
   // An empty line would not be measured.
-  const text = verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
-  const { width, height } = tune.getTextSize.calc(text, "vocalfont");
+  const linesOf = (verses: string[]) => verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
+  const text = linesOf(lyric.map(({ syllable }) => syllable));
+  // The hyphen between two syllables needs room, too.
+  const joined = linesOf(
+    lyric.map(({ syllable, divider }) => (divider === " " ? syllable : syllable + divider)),
+  );
+  const { width, height } = tune.getTextSize.calc(joined, "vocalfont");
   element.addCentered(
     new RelativeElement(text, center, width, undefined, {
       type: "lyric",

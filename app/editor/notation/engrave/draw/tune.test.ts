@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { parseOnly } from "../../parse";
 import type { ParsedTune } from "../../tune-record";
 import { ScoreController } from "../controller";
+import type { SystemElement } from "../elements/system";
 import type { EngraveOptions } from "../types";
 
 function draw(abc: string, options: EngraveOptions = { add_classes: true }) {
@@ -57,6 +58,41 @@ test.each([
     return Math.abs(top - bottom);
   });
   expect(lower > upper).toBe(joins);
+});
+
+/** Where strokes join the words of a line, counted in notes: 0.5 is half-way from the first to the second. */
+function wordLinks(system: SystemElement | undefined, strokes: string): string[] {
+  const notes = (system?.voices[0]?.children ?? []).filter(({ type }) => type === "note");
+  const centers = notes.map(({ x, w }) => x + w / 2);
+  const place = (x: number) => {
+    const next = Math.max(
+      1,
+      centers.findIndex((center) => center >= x),
+    );
+    const [left = 0, right = 1] = centers.slice(next - 1);
+    return next - 1 + (x - left) / (right - left);
+  };
+  return Array.from(strokes.matchAll(/M([\d.]+) [\d.]+H([\d.]+)/g), ([, from, to]) => {
+    const [start, end] = [Number(from), Number(to)];
+    if (end - start < 10) return place((start + end) / 2).toFixed(1);
+    return `${Math.round(place(start))} to ${Math.round(place(end))}`;
+  });
+}
+
+test.each([
+  ["a hyphen between syllables", ["a- b- c"], [["0.5", "1.5"]]],
+  ["several hyphens in a wide gap", ["a- - - b", "c"], [["0.5", "1.5", "2.5"], []]],
+  ["a hyphen at the end of the line", ["* * * a-", "b"], [["3.1"], []]],
+  ["a line to the last note that holds a syllable", ["a_ b__"], [["0 to 1", "2 to 3"]]],
+  ["a line on both sides of the line's end", ["* * a_", "_ b"], [["2 to 3"], ["0 to 0"]]],
+  ["nothing between words", ["a b c d"], [[]]],
+])("words are joined by %s", (_, words, links) => {
+  const music = words.map((line) => `CDEF|\nw:${line}\n`).join("");
+  const { controller, all } = draw(`K:C\n${music}`, { staffwidth: 450, add_classes: true });
+  const found = all(".ravix-staff-wrapper").map((line, index) =>
+    wordLinks(controller.staffgroups[index], line.querySelector("path.ravix-lyric")?.getAttribute("d") ?? ""),
+  );
+  expect(found).toEqual(links);
 });
 
 test.each([

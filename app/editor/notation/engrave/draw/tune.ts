@@ -24,6 +24,7 @@ import {
 import { sizePaper } from "./paper";
 import { paintStaff, paintStem } from "./primitives";
 import { paintInlineText, paintText } from "./texts";
+import { paintWordLinks } from "./word-links";
 
 const STAFF_LINES = 5;
 /** Pixels between the marks of two systems. */
@@ -286,6 +287,7 @@ export function paintVoice(
     if (beam === "bar") classes.incrMeasure();
     else paintBeam(renderer, beam);
   }
+  paintWordLinks(renderer, voice);
   classes.startMeasure();
   paintMarks(renderer, voice, selectables);
   renderer.foregroundColor = pageColor;

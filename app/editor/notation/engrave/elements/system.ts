@@ -1,5 +1,6 @@
 /** One engraved line of music: its staves, and the voices on them. */
 
+import type { LyricEntry } from "../../elements";
 import { NAMED_HEIGHTS, type NamedHeights, noHeights } from "../constants";
 import type { DrawnStaff, Measurer } from "../types";
 import type { BeamElem } from "./beam";
@@ -114,6 +115,9 @@ export class VoiceColumn {
   lastTexts: { lyric?: RelativeElement; chord?: RelativeElement } = {};
   /** On a full line the chord symbols step up into lanes instead of pushing the notes apart. */
   stacksChords = false;
+
+  /** What stood behind the last syllable of each verse on the line before. */
+  openWords: readonly LyricEntry["divider"][] = [];
 
   tabNameInfos?: { name: string; textSize: { width: number; height: number } };
   /** The bar lines reach up to the staff above. */
