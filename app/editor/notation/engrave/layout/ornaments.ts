@@ -27,7 +27,8 @@ export function liftOrnaments(
   }
 }
 
-function extentOf(piece: RelativeElement): [left: number, right: number] {
+/** Pixels from side to side. */
+export function extentOf(piece: RelativeElement): [left: number, right: number] {
   if (piece.type !== "decoration") return [piece.x, piece.x + GlyphTable.getSymbolWidth(piece.c ?? "")];
   const left = piece.x - piece.realWidth / (piece.anchor === "end" ? 1 : 2);
   return [left, left + piece.realWidth];

@@ -24,12 +24,12 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
       voice.adjustRange(element);
     }
   }
-  for (const mark of voice.otherchildren) {
-    if (mark === "bar" || mark.type !== "TieElem") continue;
+  const curves = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
+  for (const curve of curves) {
     // Texts and marks stand clear of the curves.
-    const [top, bottom] = mark.getYBounds(voice.startx, voice.w);
+    const [top, bottom] = curve.getYBounds(voice.startx, voice.w);
     voice.adjustRange({ top, bottom });
-    liftOverCurve(mark, voice);
+    liftOverCurve(curve, voice);
   }
   liftWords(voice);
   assignChordLanes(voice);
@@ -37,7 +37,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
   for (const mark of voice.otherchildren) {
     if (mark === "bar") continue;
     if (mark.type === "TripletElem") {
-      lanePlacement(mark, voice.voicenumber > 0);
+      lanePlacement(mark, curves, voice.voicenumber > 0);
       voice.adjustRange(mark);
     } else if (mark.type === "TrillElem") placeTrill(mark, voice);
   }
