@@ -91,7 +91,9 @@ export function addNoteToAbcElement(
     });
     roomTaken += accidentalshiftx;
     roomTakenRight = Math.max(roomTakenRight, dotshiftx);
-    if (notehead) built.set(pitch, notehead);
+    if (!notehead) continue;
+    notehead.lowestVert = !isUp && hasStem ? stemEnd : pitch.verticalPos;
+    built.set(pitch, notehead);
   }
 
   const heads: PitchHead[] = [];

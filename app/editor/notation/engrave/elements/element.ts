@@ -276,8 +276,9 @@ export class RelativeElement {
   lane?: number;
   parent?: ScoreElement;
 
-  /** Of a head: the step where its stem ends, and the stem's direction. */
+  /** Of a head: the highest and lowest step that it or its stem reaches, and the stem's direction. */
   highestVert?: number;
+  lowestVert?: number;
   stemDir?: StemDirection;
   isGrace?: boolean;
   /** Offset once moved aside for the other voice of the staff. */

@@ -49,15 +49,27 @@ test.each<[string, number[], StemDirection, string]>([
   expect(ties.join(", ")).toBe(sides);
 });
 
-test("a slur lies above when any of its stems goes down, and over the stems inside", () => {
+test("a slur lies above when any of its stems goes down", () => {
   const slur = new TieElem({ anchor1: head(7, undefined), anchor2: head(8, undefined) });
-  slur.addInternalNote(head(5, "down", 12));
+  slur.addInternalNote(head(5, "down"));
   slur.calcSlurDirection();
-  slur.calcX(0, 100);
-  slur.calcSlurY();
-  expect([slur.above, slur.startY, slur.endY]).toEqual([true, 7, 8]);
-  slur.avoidCollisionAbove();
-  expect([slur.startY, slur.endY]).toEqual([11, 11]);
+  expect(slur.above).toBe(true);
+});
+
+test.each<[string, number[], StemDirection, boolean]>([
+  ["a high note", [5, 12, 6], "down", true],
+  ["a high note at its start", [5, 14, 15, 15, 15], "down", true],
+  ["a low note", [5, 0, 5], "up", false],
+])("a slur goes around %s", (_, pitches, stem, above) => {
+  const heads = pitches.map((pitch, index) => Object.assign(head(pitch, stem), { x: 40 * index }));
+  const slur = new TieElem({ anchor1: heads[0], anchor2: heads.at(-1) });
+  const inner = heads.slice(1, -1);
+  for (const each of inner) slur.addInternalNote(each);
+  slur.layOut(0, 200);
+  const distances = inner.map(({ x, w, pitch = 0 }) => Math.abs(slur.stepAt(x + w / 2) - pitch));
+  expect([slur.above, Math.min(...distances) > 1]).toEqual([above, true]);
+  // The ends stay with their notes.
+  expect(Math.abs(slur.startY - (pitches[0] ?? 0))).toBeLessThan(5);
 });
 
 test("the slur of a grace note passes under lower grace notes", () => {

@@ -23,6 +23,11 @@ const INSIDE_SLURS: ReadonlySet<string | null> = new Set(["scripts.staccato", "s
 const SIGN_CLEARANCE = 1;
 /** Steps from the middle of a grace note's head to a curve under it. */
 const GRACE_CLEARANCE = 2;
+/** Steps from the middle of a head, and from the end of a stem, to a slur around them. */
+const HEAD_CLEARANCE = 1.5;
+const STEM_CLEARANCE = 0.5;
+/** Pixels that a slur bows at most. */
+const DEEPEST_BOW = 25;
 
 export interface TieOptions {
   anchor1?: RelativeElement;
@@ -58,6 +63,8 @@ export class TieElem {
   endX = 0;
   startY = 0;
   endY = 0;
+  /** Pixels that a slur must bow at least to be clear of the notes inside. */
+  neededBow = 0;
   /** Known once laid out. */
   isTie?: boolean;
   /** Other heads of the chord leave the tie only the room between this chord and the next. */
@@ -169,19 +176,13 @@ export class TieElem {
     } else if (this.above && !this.fixedY && head.stemDir === "up" && middle < start) {
       step = middle;
       this.endX += Math.round(head.w / 2);
+    } else if (!this.above && !this.isGrace && hasStem(head, "down")) {
+      // The stem stands in front of the head.
+      step = halfStem(head, pitch);
+      this.endX -= SIDE_GAP + END_OFFSET;
     }
     const fromGrace = this.anchor1 !== undefined && this.anchor1.scalex !== 1;
     return isInner && !fromGrace ? this.edgeOf(head, step) : step;
-  }
-
-  /** Lifts a curve over the stems between its ends. */
-  avoidCollisionAbove(): void {
-    if (!this.above) return;
-    const highest = Math.max(-50, ...this.internalNotes.map((head) => head.highestVert ?? -50));
-    if (highest > this.startY && highest > this.endY) {
-      this.startY = highest - 1;
-      this.endY = highest - 1;
-    }
   }
 
   /** Gives the curve its ends: a tie keeps to its heads, a slur goes around the notes between them. */
@@ -199,7 +200,32 @@ export class TieElem {
       this.calcX(lineStartX, lineEndX);
       this.calcSlurY();
     }
-    this.avoidCollisionAbove();
+    if (!this.isTie && !this.isGrace) this.avoidCollisions();
+  }
+
+  /** Bows a slur around the notes inside it. Where it can't bow that far, its ends move out. */
+  private avoidCollisions(): void {
+    const side = this.above ? 1 : -1;
+    const start = this.startX + START_OFFSET;
+    const length = this.endX + END_OFFSET - start;
+    const missing = this.internalNotes.flatMap((head) => {
+      const edge = side * outerEdge(head, this.above);
+      return [head.x, head.x + head.w].flatMap((x) => {
+        const t = (x - start) / length;
+        const line = side * (this.startY + (this.endY - this.startY) * t) + SLUR_LIFT;
+        return t > 0 && t < 1 && edge > line ? { t, steps: edge - line } : [];
+      });
+    });
+    const needed = missing.map(({ t, steps }) => (steps * STEP) / (3 * t * (1 - t)));
+    this.neededBow = Math.min(DEEPEST_BOW, Math.max(0, ...needed));
+    let [startLift, endLift] = [0, 0];
+    for (const { t, steps } of missing) {
+      const short = steps - (3 * this.neededBow * t * (1 - t)) / STEP;
+      if (t < 0.5) startLift = Math.max(startLift, short / (1 - t));
+      else endLift = Math.max(endLift, short / t);
+    }
+    this.startY += side * startLift;
+    this.endY += side * endLift;
   }
 
   /** A tie runs from head to head, unless a stem or other heads of the chords are in the way. */
@@ -220,8 +246,8 @@ export class TieElem {
 
   /** Pixels that the control points of a curve of this length lie off its chord. */
   getBow(length: number): number {
-    const needed = this.isGrace ? this.bowUnderNotes() : 0;
-    return Math.min(this.isTie ? 10 : 25, Math.max(4, length / 3.5, needed));
+    const needed = this.isGrace ? this.bowUnderNotes() : this.neededBow;
+    return Math.min(this.isTie ? 10 : DEEPEST_BOW, Math.max(4, length / 3.5, needed));
   }
 
   /** The slur of a grace note passes under the other grace notes, which may lie lower than both its ends. */
@@ -327,6 +353,16 @@ function leftEdge({ parent, x }: RelativeElement): number {
   return Math.min(x, ...(parent?.heads.map((head) => head.x) ?? []));
 }
 
-function halfStem(head: RelativeElement, pitch: number): number {
-  return ((head.highestVert ?? pitch) + pitch) / 2;
+function halfStem({ stemDir, highestVert, lowestVert }: RelativeElement, pitch: number): number {
+  return (((stemDir === "down" ? lowestVert : highestVert) ?? pitch) + pitch) / 2;
+}
+
+/** The step that a slur must keep to outside a note. */
+function outerEdge(
+  { pitch = MIDDLE_LINE, highestVert = pitch, lowestVert = pitch }: RelativeElement,
+  above: boolean,
+): number {
+  return above
+    ? Math.max(pitch + HEAD_CLEARANCE, highestVert + STEM_CLEARANCE)
+    : Math.min(pitch - HEAD_CLEARANCE, lowestVert - STEM_CLEARANCE);
 }

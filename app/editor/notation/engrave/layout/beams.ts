@@ -106,6 +106,6 @@ function addStem(beam: BeamElem, element: BeamedElement, main: BeamSegment): voi
   });
   stem.setX(owner.x);
   owner.addRight(stem);
-  // Slurs keep clear of the stems that go up.
-  if (stemsUp) for (const each of element.heads) each.highestVert = end;
+  // Slurs keep clear of the stems.
+  for (const each of element.heads) each[stemsUp ? "highestVert" : "lowestVert"] = end;
 }
