@@ -131,6 +131,19 @@ test("notes shown ahead of their line leave no trace on it", () => {
 });
 
 test.each([
+  ["a third has one column", "c2 & A2|", [0, 0]],
+  ["a second has two", "c2 & B2|", [0, 1]],
+  ["a unison shares its head", "c2 & c2|", [0, 0]],
+  ["a unison with another head does not", "c2 & c4|", [0, 1]],
+  ["a lower voice over the upper one stands apart", "c2 & e2|", [0, 1]],
+  ["a third voice makes way for both", "c2 & e2 & d2|", [0, 1, 2]],
+  ["a third voice stays where it has room", "c2 & c4 & C2|", [0, 1, 0]],
+])("notes of several voices: %s", (_, music, columns) => {
+  const heads = engrave(music).systems[0]?.voices.map((voice) => notesOf(voice)[0]?.heads[0]);
+  expect(heads?.map((head) => Math.round((head?.dx ?? 0) / 12))).toEqual(columns);
+});
+
+test.each([
   ["side by side", "^e2 & ^c2|", [-1, -2]],
   ["in one column, far apart", "^e2 & ^C2|", [-1, -1]],
   ["as one in unison", "^e2 & ^e2|", [-1, -1]],

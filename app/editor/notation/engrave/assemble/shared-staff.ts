@@ -1,8 +1,9 @@
-/** Settles what several voices of a staff write at the same time: accidentals and rests make way, signs are shared. */
+/** Settles what several voices of a staff write at the same time: notes, accidentals and rests make way, signs are shared. */
 import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import { highestHead, lowestHead, RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
+import { setSideBySide } from "./side-by-side";
 
 /** Steps that two accidentals need when they stand over one another. */
 const CLEARANCE = 6;
@@ -23,6 +24,7 @@ export function partVoices(voices: readonly VoiceColumn[]): void {
   shareSigns(voices);
   const moments = momentsOf(voices);
   for (const [place, { parts }] of moments.entries()) {
+    setSideBySide(parts.map(({ element }) => element).filter(({ type }) => type === "note"));
     shareAccidentalRoom(parts);
     for (const { voice, element } of parts)
       if (element.type === "rest") clearRest(voice, element, notesBeside(element, moments, place));

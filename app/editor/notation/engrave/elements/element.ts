@@ -54,7 +54,8 @@ export class ScoreElement {
   w = 0;
   /** How far the element reaches left of `x`; 0 or negative. */
   extraw = 0;
-  readonly minspacing: number;
+  /** Pixels kept free behind the element. */
+  minspacing: number;
   readonly durationClass: number;
   readonly children: ElementPiece[] = [];
   readonly heads: RelativeElement[] = [];
@@ -79,8 +80,6 @@ export class ScoreElement {
   endingLabelWidth?: number;
   /** A tie starts here. */
   startTie?: boolean;
-  /** Width once moved aside for the other voice of the staff. */
-  adjustedWidth?: number;
 
   elemset?: SVGGraphicsElement[];
   counters?: NoteCounters;
@@ -281,8 +280,6 @@ export class RelativeElement {
   lowestVert?: number;
   stemDir?: StemDirection;
   isGrace?: boolean;
-  /** Offset once moved aside for the other voice of the staff. */
-  adjustedWidth?: number;
   graphelem?: SVGGraphicsElement | null;
 
   constructor(

@@ -70,6 +70,11 @@ w: and through the night
 [CEG]4-[CEG]4|[ceg]4-[ceg]4|[CEGc]8-|[CEGc]6-[CEGc]2|[EFG]4-[EFG]4|[CDEF]2-[CDEF]2-[CDEF]-[CDEF]-[CDEF]2|`,
   "ties of two voices": "K:C\n[ceg]4-[ceg]4 & [CEG]4-[CEG]4|(c2 d2) e4 & (A2 B2) G4|",
   "slurs that meet": "K:C\n(c d (e) f g a) (b2|(c)) d e f (ga)(bc')|((CD) EF) .(zD) EF|",
+  "slurs over high and low notes": "K:C\n(c2 c'2 d'2 e'2)|(G2 C2 D2 G2)|(A2 B,2 D2 A2)|",
+  "slurs of two voices": "K:C\n(Acec' a'2 A2) & (A,2 F,2 D,2 A,2)|",
+  "numbers of tuplets":
+    "K:C\n(3(c2d2e2) (3.c.d.e (3(efg) & E4 (3(EFG) (3.E.F.G|(c2 (3def g2 a2)|(3!fermata!c2(d2e2) (3(efg) (3(CDE)|",
+  "crossing voices": "K:C\nc2 e2 e4 & B2 g2 c4 & B4 d4|c3 c c2 c2 & B4 c4|^c2 e2 e4 & ^e2 d2 g4|",
 };
 
 test("signs keep clear of each other", async () => {

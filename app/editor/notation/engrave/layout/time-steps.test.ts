@@ -69,19 +69,6 @@ test("what stands left of a head moves the notes of all voices that sound with i
   ]);
 });
 
-test.each([
-  ["a second moves aside", 7, 6, "noteheads.quarter", 10],
-  ["a third stays", 8, 6, "noteheads.quarter", 0],
-  ["a unison shares its head", 6, 6, "noteheads.quarter", 0],
-  ["a unison with another head moves aside", 6, 6, "noteheads.half", 10],
-])("two voices on a staff: %s", (_, upper, lower, head, moved) => {
-  const second = note(lower, 0.25, { head });
-  const system = systemOf([[note(upper, 0.25)], [second]]);
-  for (let pass = 0; pass < 3; pass++) layOutVoices(30, 0, system, 0);
-  expect(second.heads[0]?.x).toBe(moved);
-  expect(second.w).toBe(10 + moved);
-});
-
 test("the last bar lines close their staves, though a voice is too short or a bar line wider", () => {
   const final = bar("bar_thin_thick");
   final.addRight(new RelativeElement(null, 4, 4, 2, { type: "bar", pitch2: 10, linewidth: 4 }));

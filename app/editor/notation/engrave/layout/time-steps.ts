@@ -94,11 +94,8 @@ function placeTogether(
   minPadding: number,
 ): number {
   let x = from;
-  let first: VoiceColumn | undefined;
   for (const [index, voice] of due.entries()) {
-    if (voice.voicenumber === 0) first = voice;
-    const neighbour = first !== voice && first?.staff === voice.staff ? first : undefined;
-    const place = layoutOneItem(x, spacing, voice, minPadding, neighbour);
+    const place = layoutOneItem(x, spacing, voice, minPadding);
     if (place <= x) continue;
     for (const earlier of due.slice(0, index)) shiftRight(place - x, earlier);
     x = place;

@@ -1,6 +1,5 @@
 /** Places the elements of one voice, one after another, as the time steps of its system ask for them. */
 
-import type { NoteElement } from "../../elements";
 import type { ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { clearOfTexts, endOfTexts, rememberTexts } from "./text-room";
@@ -53,21 +52,10 @@ export function updateIndices(voice: VoiceColumn): void {
   voice.i++;
 }
 
-/**
- * Places the voice's next element at `x`, or further right when it needs more room, and answers where it stands.
- * `firstVoice` is the first voice of the same staff, when that places an element at the same time.
- */
-export function layoutOneItem(
-  x: number,
-  spacing: number,
-  voice: VoiceColumn,
-  minPadding: number,
-  firstVoice?: VoiceColumn,
-): number {
+/** Places the voice's next element at `x`, or further right when it needs more room, and answers where it stands. */
+export function layoutOneItem(x: number, spacing: number, voice: VoiceColumn, minPadding: number): number {
   const child = voice.children[voice.i];
   if (!child) return 0;
-  if (voice.voicenumber !== 0 && firstVoice) stepAside(child, firstVoice.children[firstVoice.i]);
-
   const padded = (child.type === "note" || child.type === "bar") && !opensLine(child, voice);
   const needed = (padded ? minPadding : 0) - child.extraw + (child.extra.length > 0 ? GAP_BEFORE_SIGNS : 0);
   const missing = needed - (x - voice.minx);
@@ -95,38 +83,4 @@ function opensLine(child: ScoreElement, voice: VoiceColumn): boolean {
 function isUnderMark(voice: VoiceColumn): boolean {
   const before = voice.children[voice.i - 1];
   return voice.children[voice.i]?.type === "bar" && (before?.type === "part" || before?.type === "tempo");
-}
-
-/** Moves a note of a later voice right of the first voice's heads when they would touch. */
-function stepAside(child: ScoreElement, other: ScoreElement | undefined): void {
-  // The spacing runs several times; the element moves once.
-  if (!other || child.adjustedWidth !== undefined || !collide(child, other)) return;
-  const width = other.heads[0]?.realWidth ?? other.fixed.w;
-  child.w += width;
-  child.adjustedWidth = child.w;
-  for (const piece of child.children) {
-    if (piece.type !== "TempoElement" && !piece.name.includes("accidental")) piece.dx += width;
-  }
-}
-
-function collide(child: ScoreElement, other: ScoreElement): boolean {
-  const note = pitchRange(child);
-  const reach = pitchRange(other);
-  if (!note || !reach || note.isRest) return false;
-  const touches = [note.min, note.max].some((pitch) => pitch >= reach.min - 1 && pitch <= reach.max + 1);
-  return touches && !(note.min === reach.min && note.max === reach.max && haveSameHead(child, other));
-}
-
-function haveSameHead(child: ScoreElement, other: ScoreElement): boolean {
-  const [head] = child.heads;
-  if (!head || head.c !== other.heads[0]?.c) return false;
-  const signs = [child, other].map(({ extra }) => extra.find(({ c }) => c?.startsWith("accidentals."))?.c);
-  return signs[0] === signs[1];
-}
-
-function pitchRange({ abcelem }: ScoreElement): { min: number; max: number; isRest: boolean } | undefined {
-  if (abcelem.el_type !== "note") return undefined;
-  const { minpitch, maxpitch, rest }: NoteElement = abcelem;
-  if (minpitch === undefined || maxpitch === undefined) return undefined;
-  return { min: minpitch, max: maxpitch, isRest: rest !== undefined };
 }
