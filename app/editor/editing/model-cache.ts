@@ -71,10 +71,19 @@ export const buildPianoRollData = measured(
   },
 );
 
-/** Takes over and shows the written tempo. Runs at every key press, so it never builds a model of the text. */
-export function syncTempoFromABC(): void {
+/** The written tempo when it was last read. */
+let knownTempo: number | undefined;
+
+/**
+ * Takes over and shows the tempo. One chosen for practice lasts until an edit gives the music another one. Runs
+ * at every key press, so it never builds a model of the text.
+ */
+export function syncTempoFromABC({ edited = false } = {}): void {
   try {
-    if (Velmora.tempoOverride === undefined) transport.currentTempo = writtenTempo();
+    const tempo = writtenTempo();
+    if (edited && tempo !== (knownTempo ?? tempo)) Velmora.tempoOverride = undefined;
+    knownTempo = tempo;
+    transport.currentTempo = Velmora.tempoOverride ?? tempo;
   } catch {
     // Unfinished text has no tempo yet: the last one stays.
     return;

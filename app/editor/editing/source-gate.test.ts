@@ -6,7 +6,7 @@ import { provide } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { getABCModel, modelOfText } from "./model-cache";
+import { getABCModel, modelOfText, syncTempoFromABC } from "./model-cache";
 import { commitPREdit, commitSourceTransaction, type GatePage, openSourceGate } from "./source-gate";
 
 const TUNE = "X:1\nL:1/4\nK:C\nCDEF|\n";
@@ -65,7 +65,7 @@ test("an accepted edit runs its steps once and in order, and its model serves th
     "draw",
   ]);
   expect(Velmora.cache?.abc).toBe(HIGHER);
-  expect([Velmora.revision, Velmora.loading, Velmora.tempoOverride]).toEqual([2, false, undefined]);
+  expect([Velmora.revision, Velmora.loading]).toEqual([2, false]);
   expect(transport.playbackSource).toBe("abc");
 });
 
@@ -96,6 +96,16 @@ test("settings of the edit replace those of the page, an empty list of annotatio
   expect(steps).toContain("annotations 0");
   expect(steps).not.toContain("anchors 4 4");
   expect([pianoRoll.prSelectedTrack, Velmora.tempoOverride]).toEqual([undefined, 70]);
+});
+
+test.each([
+  ["lasts through other edits", HIGHER, 90],
+  ["gives way to a new written one", HIGHER.replace("K:", "Q:1/4=80\nK:"), undefined],
+])("a practice tempo %s", (_, candidate, tempo) => {
+  transport.playbackSource = "abc";
+  syncTempoFromABC();
+  commitSourceTransaction(candidate, "Edit");
+  expect([Velmora.tempoOverride, transport.currentTempo]).toEqual([tempo, tempo ?? 80]);
 });
 
 test("a text without a model can be replaced, but not compared", () => {

@@ -42,7 +42,7 @@ export interface TransactionMetadata {
   prTrackVisibility?: Record<string, boolean>;
   prSelectedTrack?: number | undefined;
   tkCursorTrack?: number;
-  /** Without it the written tempo counts again. */
+  /** Without it a tempo chosen for practice lasts while the written one is the same. */
   tempoOverride?: number | undefined;
 }
 
@@ -117,11 +117,10 @@ export function commitSourceTransaction(
   }
   applySettings(gate, settings);
   Velmora.revision += 1;
-  Velmora.tempoOverride = settings.tempoOverride;
   selectABC();
   invalidateMusic();
   Velmora.cache = after;
-  syncTempoFromABC();
+  syncTempoFromABC({ edited: !("tempoOverride" in settings) });
   markProjectDirty();
   gate.recordProjectHistory();
   gate.renderCurrentView();
@@ -145,6 +144,7 @@ function applySettings(gate: GatePage, settings: TransactionMetadata): void {
   if (settings.voiceStates) transport.voiceStates = settings.voiceStates;
   if (settings.prTrackVisibility) pianoRoll.prTrackVisibility = settings.prTrackVisibility;
   if ("prSelectedTrack" in settings) pianoRoll.prSelectedTrack = settings.prSelectedTrack;
+  if ("tempoOverride" in settings) Velmora.tempoOverride = settings.tempoOverride;
   if (settings.tkCursorTrack !== undefined) tracker.tkCursorTrack = settings.tkCursorTrack;
 }
 

@@ -28,9 +28,8 @@ export function handleSourceChange(changes: readonly TextChange[]): void {
     transport.playbackSource = "abc";
     services.transport.updateSrcBadge("abc");
   }
-  Velmora.tempoOverride = undefined;
   invalidateMusic();
-  syncTempoFromABC();
+  syncTempoFromABC({ edited: true });
   services.library.updateTuneInfo();
 
   cancelPendingRedraw();
@@ -56,8 +55,8 @@ export function cancelPendingSave(): void {
 
 function redraw(): void {
   cancelPendingRedraw();
+  syncTempoFromABC({ edited: true });
   showView();
-  syncTempoFromABC();
   syncLyricsFromABC();
 }
 
