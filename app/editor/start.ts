@@ -23,10 +23,7 @@ export async function startEditorPage(): Promise<void> {
   routeWindowErrorsToLog();
   showVersion();
   try {
-    openCodePane();
-    installStaticHandlers();
-    window.addEventListener("beforeunload", guardLeaving);
-    for (const install of [...base, ...whileLibraryOpens]) void attempt(install);
+    buildPage();
     await openLibrary();
     if (!services.launch.skipRestore()) await services.library.loadLastTune();
     showView();
@@ -38,6 +35,18 @@ export async function startEditorPage(): Promise<void> {
   }
   services.library.startUpEnded();
   for (const install of afterStart) await attempt(install);
+}
+
+/** The page is shown in any case: what doesn't work is told in its log. */
+function buildPage(): void {
+  try {
+    openCodePane();
+    installStaticHandlers();
+    window.addEventListener("beforeunload", guardLeaving);
+    for (const install of [...base, ...whileLibraryOpens]) void attempt(install);
+  } finally {
+    document.body.classList.remove("starting");
+  }
 }
 
 function showVersion(): void {

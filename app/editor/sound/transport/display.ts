@@ -14,9 +14,9 @@ const PROGRESS_MS = 60;
 const ROUNDING = 1e-7;
 
 const PLAY_BUTTON = {
-  stopped: { text: "▶", label: "Play from beginning" },
-  preparing: { text: "⏳", label: "Cancel playback preparation" },
-  playing: { text: "⏸", label: "Pause" },
+  stopped: { icon: "play", text: "▶", label: "Play from beginning" },
+  preparing: { icon: "busy", text: "⏳", label: "Cancel playback preparation" },
+  playing: { icon: "pause", text: "⏸", label: "Pause" },
 } as const;
 
 let shownState: keyof typeof PLAY_BUTTON = "stopped";
@@ -26,7 +26,8 @@ export function showPlayState(state: keyof typeof PLAY_BUTTON): void {
   const button = appElement("play-btn");
   if (!button || state === shownState) return;
   shownState = state;
-  const { text, label } = PLAY_BUTTON[state];
+  const { icon, text, label } = PLAY_BUTTON[state];
+  button.dataset.icon = icon;
   efficiencyText(button, text);
   button.setAttribute("aria-label", label);
   if (state === "preparing") button.setAttribute("aria-busy", "true");
