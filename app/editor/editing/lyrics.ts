@@ -1,7 +1,7 @@
 /** The words of the tune: the lyrics editor, the display under the music, and new lines to write them in. */
-import type { ModelNote } from "../model/model-types";
+import type { ModelNote, MusicModel } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
-import { applyTextPatches } from "../model/text-patches";
+import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { type SourceField, sourceFields } from "../model/tune-source";
 import { appElement, efficiencyText, el, log, tr } from "../platform";
 import { documentState } from "../state/document";
@@ -83,25 +83,9 @@ export function addVerse(): void {
     const { editor } = documentState;
     const cursor = editor?.selections()[0]?.head;
     if (!editor || !cursor) return;
-    const abc = documentText();
-    const notes = getABCModel().notes.filter(isWritten);
-    const note = notes.find(({ sourceStart }) => sourceStart >= editor.offset(cursor)) ?? notes.at(-1);
-    if (!note) throw new Error("Add notes before adding aligned lyrics");
-    const lineStart = abc.lastIndexOf("\n", note.sourceStart - 1) + 1;
-    const feed = abc.indexOf("\n", note.sourceEnd);
-    const lineEnd = feed < 0 ? abc.length : feed;
-    // Chords, and notes that a repeat plays again, are written once.
-    const places = new Set(
-      notes
-        .filter(({ track, sourceStart }) => track === note.track && sourceStart >= lineStart)
-        .map(({ sourceStart }) => sourceStart)
-        .filter((start) => start < lineEnd),
-    );
-    const text = `\nw: ${Array.from(places, () => "*").join(" ")}`;
-    commitSourceTransaction(
-      applyTextPatches(abc, [{ start: lineEnd, end: lineEnd, text }]),
-      "Add lyric line",
-      (before, after) => samePerformance(before, after),
+    const patch = versePatch(getABCModel(), editor.offset(cursor));
+    commitSourceTransaction(applyTextPatches(documentText(), [patch]), "Add lyric line", (before, after) =>
+      samePerformance(before, after),
     );
     log("Aligned lyric placeholders inserted below the selected music line.", "ok");
   } catch (error) {
@@ -109,8 +93,36 @@ export function addVerse(): void {
   }
 }
 
-function isWritten(note: ModelNote): note is ModelNote & { sourceStart: number; sourceEnd: number } {
-  return note.sourceStart !== undefined && note.sourceEnd !== undefined && !note.grace;
+/** From a line without music the nearest one above counts, else the first. */
+export function versePatch(
+  { abc = "", notes }: Pick<MusicModel, "abc" | "notes">,
+  cursor: number,
+): TextPatch {
+  const lineEnd = (place: number) => {
+    const feed = abc.indexOf("\n", place);
+    return feed < 0 ? abc.length : feed;
+  };
+  const written = notes.filter(isWritten).sort((one, other) => one.sourceStart - other.sourceStart);
+  const here = lineEnd(cursor);
+  const last = written.findLast(({ sourceStart }) => sourceStart < here) ?? written[0];
+  if (!last) throw new Error("Add notes before adding aligned lyrics");
+  const start = abc.lastIndexOf("\n", last.sourceStart) + 1;
+  const end = lineEnd(last.sourceStart);
+  const line = written.filter(({ sourceStart }) => sourceStart >= start && sourceStart < end);
+  // Chords, notes that a repeat plays again, and voices behind "&" have no words of their own.
+  const places = new Set(
+    line.filter(({ track }) => track === line[0]?.track).map((note) => note.sourceStart),
+  );
+  // A new verse is the last one.
+  const verses = /(?:\n[w+]:.*)*/y;
+  verses.lastIndex = end;
+  verses.test(abc);
+  const text = `\nw: ${Array.from(places, () => "*").join(" ")}`;
+  return { start: verses.lastIndex, end: verses.lastIndex, text };
+}
+
+function isWritten(note: ModelNote): note is ModelNote & { sourceStart: number } {
+  return note.sourceStart !== undefined && !note.grace;
 }
 
 /** Kept for remote clients: fields are written when they change. */

@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "../model/from-abc/build-abc-model";
+import { applyTextPatches } from "../model/text-patches";
+import { versePatch } from "./lyrics";
+
+/** "‸" is the cursor. */
+test.each([
+  ["at the end of a line", "CD|‸\nEFG|", "CD|\nw: * *\nEFG|"],
+  ["in front of its notes", "CD|\n‸EFG|", "CD|\nEFG|\nw: * * *"],
+  ["in its words", "CD|\nw: la la\nEFG|\nw: o‸h\nG|", "CD|\nw: la la\nEFG|\nw: oh\nw: * * *\nG|"],
+  ["behind the last note", "CD|\n% end\n‸", "CD|\nw: * *\n% end\n"],
+  ["in the header", "T:‸\nCD|\nEFG|", "T:\nCD|\nw: * *\nEFG|"],
+  ["in the first of two voices", "V:1\nCD|‸\nV:2\nEFG|", "V:1\nCD|\nw: * *\nV:2\nEFG|"],
+  [
+    "in a line with chords, grace notes and a voice behind &",
+    "{a}[CE]D & ‸EFG |",
+    "{a}[CE]D & EFG |\nw: * *",
+  ],
+  ["in a repeated line", "|:CD‸:|", "|:CD:|\nw: * *"],
+])("a verse goes under the line of the cursor: %s", (_, music, expected) => {
+  const header = "X:1\nK:C\n";
+  const abc = header + music.replace("‸", "");
+  const patch = versePatch(buildABCModel(abc), header.length + music.indexOf("‸"));
+  expect(applyTextPatches(abc, [patch])).toBe(header + expected);
+});
