@@ -1,11 +1,12 @@
-/** Guesses a chord for each of the first measures from the letters written there. */
+/** Guesses a chord for each of the first measures from the notes that sound there. */
+import type { MusicModel } from "../model/model-types";
 import { TK_NOTE_NAMES } from "../model/vocabulary";
-import { appElement, log } from "../platform";
-import { documentText } from "./model-cache";
+import { log } from "../platform";
+import { getABCModel } from "./model-cache";
+import { musicalError } from "./musical-error";
 
 const MOST_MEASURES = 16;
-const SEMITONES: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
-const SIGNS: Readonly<Record<string, number>> = { "^": 1, _: -1 };
+const SAME_BEAT = 1e-8;
 
 /** Semitones above the root. The first that fits is taken, so the seventh comes before its triad. */
 const CHORDS = [
@@ -18,32 +19,31 @@ const CHORDS = [
 ] as const;
 
 export function toggleChords(): void {
-  appElement("chord-btn")?.classList.toggle("active");
-  const chords = guessChords(documentText());
-  log(`🎸 Chords: ${chords.join(" | ") || "none"}`, "ok");
+  try {
+    const chords = guessChords(getABCModel());
+    log(`🎸 Chords: ${chords.join(" | ") || "none"}`, "ok");
+  } catch (error) {
+    musicalError(error);
+  }
 }
 
-/** The key signature isn't applied, and measures with a single pitch are passed over. */
-export function guessChords(abc: string): string[] {
-  return abc
-    .split("\n")
-    .filter((line) => line.trim() && !/^[A-Za-z]:/.test(line))
-    .join(" ")
-    .split("|")
-    .filter((measure) => measure.trim())
-    .slice(0, MOST_MEASURES)
-    .map(pitchClasses)
-    .filter((pitches) => pitches.length > 1)
-    .map(guessChord);
-}
-
-function pitchClasses(measure: string): number[] {
-  const notes = measure.matchAll(/([_^=]?)([A-Ga-g])/g);
-  const pitches = Array.from(notes, ([, sign = "", letter = ""]) => {
-    const natural = SEMITONES[letter.toUpperCase()] ?? 0;
-    return (natural + (SIGNS[sign] ?? 0) + 12) % 12;
-  });
-  return [...new Set(pitches)];
+/** Measures with a single pitch are passed over. */
+export function guessChords({ notes, measures }: Pick<MusicModel, "notes" | "measures">): string[] {
+  const melodic = notes.filter(({ isDrums, grace }) => !isDrums && !grace);
+  const found: string[] = [];
+  const seen = new Set<number | undefined>();
+  for (const { beat, endBeat } of measures) {
+    const sounding = melodic.filter(
+      (note) => note.beat < endBeat - SAME_BEAT && note.endBeat > beat + SAME_BEAT,
+    );
+    // A repeat plays the same written notes again.
+    const place = sounding.at(-1)?.sourceStart;
+    if (seen.has(place)) continue;
+    if (seen.add(place).size > MOST_MEASURES) break;
+    const pitches = [...new Set(sounding.map(({ midi }) => Math.round(midi) % 12))];
+    if (pitches.length > 1) found.push(guessChord(pitches));
+  }
+  return found;
 }
 
 /** "?" when no chord fits; one pitch may be foreign to it. */
