@@ -90,7 +90,7 @@ test("words are edited line by line, and a change keeps the way to the next fiel
 });
 
 test("chords are added where none stand, and a verse has a blank for each written note", async () => {
-  const page = await openTune('X:1\nM:4/4\nL:1/4\nK:C\n|:CDEF|"D"GABc:|cBAG|\n[CE]2 {d}GG|');
+  const page = await openTune('X:1\nM:4/4\nL:1/4\nK:G\n|:CDEF|"D"GABc:|cBAG|\n[CE]2 {d}GG|');
   page.on("dialog", (dialog) => dialog.accept());
   await page.getByRole("button", { name: "Harmonize" }).click();
   await page.getByRole("button", { name: "Add chords" }).click();
@@ -99,7 +99,7 @@ test("chords are added where none stand, and a verse has a blank for each writte
   await page.keyboard.press("End");
   await page.evaluate(() => window.modules.platform.runCommand("addVerse"));
   expect(await source(page)).toBe(
-    'X:1\nM:4/4\nL:1/4\nK:C\n|:"C"CDEF|"D"GABc:|"F"cBAG|\n"G"[CE]2 {d}GG|\nw: * * *',
+    'X:1\nM:4/4\nL:1/4\nK:G\n|:"G"CDEF|"D"GABc:|"C"cBAG|\n"D"[CE]2 {d}GG|\nw: * * *',
   );
 });
 

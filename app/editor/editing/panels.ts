@@ -3,6 +3,7 @@ import { appElement, openModal, services } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
 import { transport } from "../state/transport";
+import { getKeyNameSafe } from "./document-commands";
 import { syncLyricsFromABC } from "./lyrics";
 
 /** Milliseconds until an opening panel has its height, and the code pane below it its own. */
@@ -56,7 +57,14 @@ function measureCodePane(): void {
 
 export const openHelp = (): void => openModal("m-help");
 export const openTemplates = (): void => openModal("m-templates");
-export const openHarmonize = (): void => openModal("m-harmonize");
+
+/** Proposes the tune's own key where the list has it. */
+export function openHarmonize(): void {
+  const key = getKeyNameSafe();
+  const choice = [...(appElement("harm-key", "select")?.options ?? [])].find(({ value }) => value === key);
+  if (choice) choice.selected = true;
+  openModal("m-harmonize");
+}
 
 export function openLoopModal(): void {
   const { active, start, end, count } = transport.measureLoop;

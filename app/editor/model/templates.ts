@@ -13,7 +13,7 @@ export const TEMPLATES = {
 T:Melody+Drums
 R:Reel
 M:4/4
-L:1/8
+L:1/4
 Q:1/4=120
 K:C
 %%score 1 2
@@ -34,7 +34,7 @@ C, C, D, D, | E, E, F, F, |]`,
 T:Duo
 R:Reel
 M:4/4
-L:1/8
+L:1/4
 Q:1/4=100
 K:C
 %%score 1 2
@@ -55,7 +55,7 @@ C, D, E, F, | G, A, B, C |]`,
 T:Trio
 R:Reel
 M:4/4
-L:1/8
+L:1/4
 Q:1/4=100
 K:C
 %%score 1 2 3

@@ -20,8 +20,8 @@ function notesOf(model: MusicModel): string[] {
 const velocitiesOf = (model: MusicModel) => model.notes.map((note) => Math.round(note.velocity * 127));
 
 test.each([
-  ["trio", 100, [2, 4], ["1 Flute 73 0 8", "2 Cello 42 1 8", "3 Drums 0 9 8"]],
-  ["drums", 120, [2, 4], ["1 Piano 0 0 8", "2 Drums 0 9 8"]],
+  ["trio", 100, [4, 8], ["1 Flute 73 0 8", "2 Cello 42 1 8", "3 Drums 0 9 8"]],
+  ["drums", 120, [4, 8], ["1 Piano 0 0 8", "2 Drums 0 9 8"]],
   ["lyrics", 120, [4, 8, 12, 16], ["1 Voice 1 0 - 14"]],
   ["reel", 120, [4, 8, 12, 16, 20, 24, 28, 32], ["1 Voice 1 0 - 46"]],
 ] as const)("the template %s", (name, tempo, measureEnds, tracks) => {
