@@ -54,7 +54,7 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
   await step(async () => {
     await page.getByRole("button", { name: "Transpose", exact: true }).click();
     await page.locator("#tr-range").fill("2");
-    await page.locator("#m-transpose").getByRole("button", { name: "Transpose" }).click();
+    await page.keyboard.press("Enter");
   });
   await step(() => page.evaluate(() => window.modules.platform.runCommand("prAddVoice")));
   await step(async () => {

@@ -124,11 +124,13 @@ function trapModalKeys(event: KeyboardEvent): void {
   }
 }
 
-/** Enter in a field of one line stands for the button that confirms. */
+const CONFIRMING: readonly unknown[] = ["text", "number", "range"];
+
+/** Enter in a field of one line or on a slider stands for the button that confirms. */
 function confirmField(dialog: HTMLElement, event: KeyboardEvent): void {
   const field = eventElement(event);
-  const isOneLine = field && "type" in field && (field.type === "text" || field.type === "number");
-  if (!isOneLine || !dialog.contains(field)) return;
+  const confirms = field && "type" in field && CONFIRMING.includes(field.type);
+  if (!confirms || !dialog.contains(field)) return;
   event.preventDefault();
   dialog.querySelector<HTMLElement>(".modal-f .btn-p:enabled")?.click();
 }

@@ -28,8 +28,8 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
     const { ABCLoop, stopAudio } = window.modules.sound;
     stopAudio();
     window.clicks = [];
-    // The first tune has measures of two quarter notes, 100 a minute.
-    ABCLoop.setBeats(0.5, 3.5, { count: 3 });
+    // The first tune has measures of four quarter notes, 100 a minute.
+    ABCLoop.setBeats(2.5, 5.5, { count: 3 });
   });
   const audioTime = () =>
     page.evaluate(async () => (await window.modules.editing.runningAudioContext()).currentTime);
@@ -45,7 +45,7 @@ test("a passage plays as often as asked, with its clicks, and the cursor rests a
   const beats = clicks.map(([time]) => Math.round((time - accent) / 0.6));
   expect(clicks).not.toEqual([]);
   expect(clicks).toEqual(beats.map((beat) => [expect.closeTo(accent + beat * 0.6, 6), beat % 3 === 0]));
-  expect(await page.evaluate(() => window.modules.editing.playbackSourceTime())).toBeCloseTo(3.5 * 0.6, 6);
+  expect(await page.evaluate(() => window.modules.editing.playbackSourceTime())).toBeCloseTo(5.5 * 0.6, 6);
 });
 
 test("Alt sets the passage in the score, plays it and leaves the text alone", async () => {
@@ -59,7 +59,7 @@ test("Alt sets the passage in the score, plays it and leaves the text alone", as
   const heads = page.locator("[data-score-pitch]");
   await heads.nth(1).click({ modifiers: ["Alt"] });
   await heads.nth(3).click({ modifiers: ["Alt", "Shift"] });
-  expect(await points()).toEqual([0.5, 2]);
+  expect(await points()).toEqual([1, 4]);
   expect(await page.locator(".score-pitch-selected").count()).toBe(0);
   await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(3);
 
@@ -70,7 +70,7 @@ test("Alt sets the passage in the score, plays it and leaves the text alone", as
 
   await page.getByText("T:Trio").click();
   await page.keyboard.press("Alt+b");
-  expect(await points()).toEqual([0.5, 2]);
+  expect(await points()).toEqual([1, 4]);
   await page.getByTitle("Clear loop").click();
   await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(0);
 });

@@ -38,7 +38,7 @@ test("music rendered second by second is what it is in one go, and a cancelled r
       difference: one.reduce((most, sample, at) => Math.max(most, Math.abs(sample - (other[at] ?? 9))), 0),
     };
   });
-  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(4.8, 3) });
+  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(9.6, 3) });
   expect(result.loudest).toBeGreaterThan(0.05);
   expect(result.difference).toBeLessThan(1e-5);
 });
