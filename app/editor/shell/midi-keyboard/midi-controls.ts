@@ -1,5 +1,5 @@
 /** The MIDI keyboard of the page, and its controls in the tracker's toolbar. */
-import { ensureTrackerAudio, focusTrackerInput, stopTrackerAudition } from "../../editing";
+import { ensureTrackerAudio, focusTrackerInput, musicalError, stopTrackerAudition } from "../../editing";
 import { appElement, appQuery, efficiencyAttribute, efficiencyText, el, services } from "../../platform";
 import { transport } from "../../state/transport";
 import { ownText, text } from "../command-labels/phrases";
@@ -20,6 +20,7 @@ export const midi = createMidiInput({
   canPlay: isTrackerInUse,
   transportBusy: () => transport.isPlaying || transport.transportPreparing,
   onChange: updateMidiControls,
+  report: musicalError,
 });
 
 function hasMidi(): boolean {

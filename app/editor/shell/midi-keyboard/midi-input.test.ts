@@ -57,7 +57,7 @@ let keys: Keyboard;
 let other: Keyboard;
 let access: MidiAccess;
 let unplug: (keyboard: Keyboard) => void;
-let page: { canPlay: boolean; busy: boolean; refuses: boolean; written: string[] };
+let page: { canPlay: boolean; busy: boolean; refuses: boolean; fault?: Error; written: string[] };
 
 function createSynth(): NoteSynth {
   return {
@@ -86,6 +86,7 @@ function createInput(requestAccess = () => Promise.resolve(access)) {
       voice: () => ({ index: 0, program: 40, isDrums: false }),
       async write(pitch, velocity) {
         if (page.refuses) return undefined;
+        if (page.fault) throw page.fault;
         page.written.push(`${pitch} at ${velocity}`);
         return { row: 0, track: 0, pitch, velocity };
       },
@@ -93,6 +94,7 @@ function createInput(requestAccess = () => Promise.resolve(access)) {
     canPlay: () => page.canPlay,
     transportBusy: () => page.busy,
     onChange: () => {},
+    report: (error) => void page.written.push(String(error)),
   });
 }
 
@@ -286,6 +288,10 @@ test("writing needs a silent transport and a willing tracker", async () => {
   page.refuses = true;
   await keys.send(ON, 64, 90);
   expect([heard, page.written]).toEqual([["+60"], ["60 at 90"]]);
+  page.refuses = false;
+  page.fault = new Error("No room");
+  await keys.send(ON, 64, 90);
+  expect([heard, page.written]).toEqual([["+60"], ["60 at 90", "Error: No room"]]);
 });
 
 test("only the chosen channel is heard, and only while the tracker is in use", async () => {

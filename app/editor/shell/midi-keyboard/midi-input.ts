@@ -81,6 +81,8 @@ export interface MidiInputParts<Context extends AudioClock> extends MidiSound<Co
   transportBusy(): boolean;
   /** State or devices have changed. */
   onChange(): void;
+  /** A note could not be written. */
+  report(error: unknown): void;
 }
 
 const NOTE_OFF = 0x80;
@@ -237,7 +239,10 @@ export function createMidiInput<Context extends AudioClock>(parts: MidiInputPart
       control(channel, first, second);
     } else if (type === NOTE_ON && parts.canPlay()) {
       pressed.add(key);
-      void strike(first, second, channel);
+      strike(first, second, channel).catch((error) => {
+        pressed.delete(key);
+        parts.report(error);
+      });
     }
   }
 
