@@ -19,7 +19,9 @@ test.each([
   ["K:G", ["key K:", "note G"]],
   ["^^C A//", ["note ^C", "note A/"]],
   ['"Am"^c\'3/2 % end', ['chord "Am"', "note ^c'3/2", "comment % end"]],
-  ["|: z2 :| B:|", ["bar |:", "bar |", "header B:", "bar |"]],
+  ["|: z2 :| B:|", ["bar |:", "bar |", "note B", "bar |"]],
+  ["[K:D]gf:|", ["key K:", "note D", "note g", "note f", "bar |"]],
+  ["S:https:", ["header S:"]],
   ['"zoom C', ["note C"]],
 ])("%s", (line, expected) => {
   expect(tokens(line)).toEqual(expected);

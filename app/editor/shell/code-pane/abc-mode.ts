@@ -7,15 +7,15 @@ export interface AbcToken {
   type: string;
 }
 
-/** Tried in this order at every place of a line. */
+/** Tried in this order at every place of a line. A field begins a line or stands in brackets. */
 const RULES: readonly (readonly [pattern: RegExp, type: string])[] = [
   [/\s+/y, ""],
   [/%%MIDI.*/y, "abc-midi"],
   [/%.*/y, "abc-comment"],
-  [/K:/y, "abc-key"],
-  [/V:/y, "abc-voice"],
-  [/[wW]:.*/y, "abc-lyrics"],
-  [/[A-Za-z]:/y, "abc-header"],
+  [/(?<=^|\[)K:/y, "abc-key"],
+  [/(?<=^|\[)V:/y, "abc-voice"],
+  [/(?<=^|\[)[wW]:.*/y, "abc-lyrics"],
+  [/(?<=^|\[)[A-Za-z]:/y, "abc-header"],
   [/"[^"]*"/y, "abc-chord"],
   [/\[\|:|:\|\||\|\]|\[:\||\|:|\[\||\|\||\|/y, "abc-bar"],
   [/[_^=]?[A-Ga-g][,']?(?:\d+\/?\d*|\/\d*)?/y, "abc-note"],
