@@ -1,14 +1,5 @@
 /** The full screen button of the interface settings. */
-import {
-  appElement,
-  contribute,
-  efficiencyAttribute,
-  efficiencyText,
-  el,
-  log,
-  services,
-  tr,
-} from "../../platform";
+import { appElement, contribute, efficiencyAttribute, el, log, services, tr } from "../../platform";
 import { layoutInterface } from "../workspace/fit";
 
 export function installFullscreen(): void {
@@ -35,7 +26,7 @@ export function updateFullscreenButton(): void {
   const isOn = document.fullscreenElement !== null;
   const action = tr(isOn ? "Exit full screen" : "Full screen");
   button.disabled = !document.fullscreenEnabled;
-  efficiencyText(button, `${isOn ? "⤢" : "⛶"} ${action}`);
+  button.replaceChildren(el("span", { "data-icon": "fit" }, isOn ? "⤢" : "⛶"), ` ${action}`);
   efficiencyAttribute(button, "aria-label", action);
   button.title = tr(button.disabled ? "Full screen is unavailable in this browser." : "Toggle full screen");
   button.setAttribute("aria-pressed", String(isOn));
