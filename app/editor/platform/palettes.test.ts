@@ -49,7 +49,7 @@ test.each([
   ["wine", "07 · Burgundy", '"Trebuchet MS", sans-serif', "7px", /^inset/],
   ["sand", "16 · Desert Radio", "Verdana, sans-serif", "14px", /^inset/],
   ["copper", "06 · Copper Tape", '"Courier New", monospace', "0px", /^0 1px 3px/],
-])("%s takes its turn in typefaces, corners and shadows", (id, name, font, radius, shadow) => {
+])("%s has its typeface, corners and shadows", (id, name, font, radius, shadow) => {
   const palette = paletteOf(id);
   expect(palette?.name).toBe(name);
   expect(palette?.css["--m16-font"]).toBe(font);
