@@ -132,6 +132,22 @@ test("a recording sounds to its end, also an octave lower on speakers of half it
   expect(seconds).toBeGreaterThan(1);
 });
 
+test("the 385th voice takes the place of the oldest", async () => {
+  const page = await openWithSines();
+  const counts = await page.evaluate(() => {
+    const synth = new window.modules.sound.SampledGMSynth(new AudioContext(), { mix: {} });
+    const play = (midi: number) =>
+      synth.sampleNote({ t0: 0, dur: 60, midi, vel: 0.1, program: 0, track: 0, isDrums: false }).sources;
+    const voices = Array.from({ length: 384 }, (_, number) => play(40 + (number % 40))).flat();
+    const count = () => [
+      synth.counts.steals,
+      voices.flatMap((voice, index) => (voice.gmStolen ? index : [])),
+    ];
+    return [count(), play(60).length, count()];
+  });
+  expect(counts).toEqual([[0, []], 1, [1, [0]]]);
+});
+
 test("a closed hi-hat cuts the open one of another voice", async () => {
   const page = await openWithSines();
   const open = { isDrums: true, midi: 46, dur: 0.01, track: 1 };
