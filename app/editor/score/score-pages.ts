@@ -1,3 +1,4 @@
+/** Parts a long tune into pages, so that engraving never keeps the musician waiting. */
 import { isMusicLine, isNote, type MusicLine, type ParsedLine } from "../notation/elements";
 import type { ParsedTune } from "../notation/tune-record";
 

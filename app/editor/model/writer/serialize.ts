@@ -81,7 +81,7 @@ export const serializeModelToABC = measured(
   },
 );
 
-/** The second argument is no longer used; callers of old still pass it. */
+/** Writes a MIDI file as ABC. The second argument has no effect. */
 export function generateVisualABCAdvanced(
   midi: MidiFile,
   _unused: unknown,

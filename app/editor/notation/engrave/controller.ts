@@ -26,7 +26,7 @@ import type { ClickListener, EngraveOptions, TimeBasedLayout } from "./types";
 const SCREEN_STAFF_WIDTH = 740;
 const PRINT_STAFF_WIDTH = 680;
 const PRINT_SCALE = 0.75;
-/** Pixels of a point, as staff widths have always been converted. */
+/** Pixels of a point, for staff widths that a tune gives. */
 const POINT = 1.33;
 
 export interface MeasureSection {

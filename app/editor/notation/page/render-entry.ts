@@ -36,7 +36,7 @@ export interface RenderOptions extends ParseOptions, EngraveOptions {
   afterParsing?(tune: ParsedTune, tuneNumber: number, abc: string): void;
 }
 
-/** A caller of old may hand in an object whose `highlight` hears of clicks. */
+/** The `highlight` of a listener hears of clicks. */
 type EngraverParams = RenderOptions & { listener?: { highlight?: EngraveOptions["clickListener"] } };
 
 type Target = string | HTMLElement;

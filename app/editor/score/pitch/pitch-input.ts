@@ -1,3 +1,4 @@
+/** Moves notes in the score: a head is dragged, or the selected one follows wheel and keys. */
 import { STEP } from "../../notation/engrave/constants";
 import { appElement, eventElement, services, uiClientY } from "../../platform";
 import { annotations } from "../../state/annotations";

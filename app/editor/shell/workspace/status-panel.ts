@@ -17,7 +17,7 @@ import { paneSplitState, STATUS_PANEL_DEFAULT, scheduleWorkspaceRefresh, statusP
 /** The panel never closes. */
 export const STATUS_PANEL_MIN = 84;
 export const STATUS_PANEL_STORAGE_KEY = "velmora-status-split-v2";
-/** Of an earlier version; only read. */
+/** Also read, never written. */
 const OLD_STORAGE_KEY = "velmora-status-panel-v1";
 /** A stored height from here on is a mistake. */
 const TOO_HIGH = 5000;
