@@ -23,11 +23,13 @@ beforeEach(() => {
 });
 
 test("while the user types only cheap things happen; one redraw and one copy follow the last key", () => {
+  Velmora.tempoOverride = 90;
   for (let key = 0; key < 10; key += 1) {
     handleSourceChange([]);
     vi.advanceTimersByTime(100);
   }
   expect([Velmora.revision, Velmora.dirty, done]).toEqual([10, true, Array(10).fill("stop")]);
+  expect(Velmora.tempoOverride).toBe(90);
   done = [];
   vi.advanceTimersByTime(200);
   expect(done).toEqual(["redraw"]);
