@@ -364,6 +364,8 @@ export interface StaffRecord {
 
 export interface MusicLine {
   staff: StaffRecord[];
+  /** Its number, when the tune counts its measures. */
+  firstMeasure?: number;
   /** Extra space above, in points. */
   vskip?: number;
   /** The engraved system. */

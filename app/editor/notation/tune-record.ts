@@ -130,6 +130,8 @@ export interface ParsedTune extends TuneOperations {
   formatting: Formatting;
   lines: ParsedLine[];
   visualTranspose?: number;
+  /** Measures from one shown number to the next; 0 for one at the start of each line. */
+  barNumbers?: number;
   lineBreaks?: unknown;
   warnings?: string[];
   engraver?: TuneEngraver;

@@ -8,6 +8,7 @@ import { paintTune } from "./draw/tune";
 import type { ScoreElement } from "./elements/element";
 import { SystemElement } from "./elements/system";
 import { layOutSystem } from "./layout/horizontal";
+import { partLongLines } from "./layout/long-lines";
 import { type DrawingContext, PaperRenderer } from "./renderer";
 import { analyzePlace, classesOf } from "./select/class-analysis";
 import { clearSelection, type SelectionHost, selectableIndexOf, wireSelection } from "./select/pointer";
@@ -45,6 +46,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
   readonly responsive?: "resize";
   readonly timeBasedLayout?: TimeBasedLayout;
   readonly expandToWidest: boolean;
+  readonly partLongLines: boolean;
   readonly scale?: number;
   readonly staffwidthScreen: number;
   readonly staffwidthPrint: number;
@@ -91,6 +93,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
     this.responsive = options.responsive;
     this.timeBasedLayout = options.timeBasedLayout;
     this.expandToWidest = Boolean(options.expandToWidest);
+    this.partLongLines = Boolean(options.partLongLines);
     const scale = Number(options.scale);
     this.scale = scale > 0.1 ? scale : undefined;
     this.staffwidthScreen = options.staffwidth || SCREEN_STAFF_WIDTH;
@@ -144,7 +147,13 @@ export class ScoreController implements DrawingContext, SelectionHost {
       this.space,
       this.expandToWidest,
       this.timeBasedLayout,
+      this.partLongLines,
     );
+    if (this.partLongLines && this.partTune(tune)) {
+      // Voices go on from line to line, so that all lines are built anew.
+      this.engraveTune(tune, tuneNumber, lineOffset);
+      return;
+    }
     // The page is as wide as its widest line, whether or not the others follow.
     if (maxWidth > this.width + 1) this.widenTexts(tune, maxWidth);
     tablatureRegistry.layoutTablatures(renderer, tune);
@@ -289,6 +298,14 @@ export class ScoreController implements DrawingContext, SelectionHost {
       };
     }
     return selectable.dim;
+  }
+
+  private partTune(tune: ParsedTune): boolean {
+    const { renderer, width, engraver } = this;
+    return (
+      engraver !== undefined &&
+      partLongLines(renderer, tune, width, (line) => engraver.createABCLine(line.staff))
+    );
   }
 
   private textPage(width: number): TextPage {

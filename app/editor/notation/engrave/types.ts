@@ -36,6 +36,8 @@ export interface EngraveOptions {
   lineThickness?: number;
   oneSvgPerLine?: boolean;
   expandToWidest?: boolean;
+  /** Part lines that don't fit the staff width at bar lines. The parsed tune gets them, too. */
+  partLongLines?: boolean;
   timeBasedLayout?: TimeBasedLayout;
   jazzchords?: boolean;
   accentAbove?: boolean;

@@ -1,4 +1,5 @@
 /** Puts elements into the lines of their voices, and at the end the voices into the lines of the tune. */
+import { numberBars } from "../bar-numbers";
 import type {
   BarElement,
   FontRecord,
@@ -18,7 +19,7 @@ import type { ParsedTune } from "../tune-record";
 import type { TuneBuilder } from "./collaborators";
 import { breaksEvery, hasInnerBreaks, writtenBreaks } from "./line-ends";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
-import { layOutTune, numberBars } from "./tune-layout";
+import { layOutTune } from "./tune-layout";
 import type { OverlayMeasure, StaffFonts, VoiceLine, VoiceLines } from "./voice-lines";
 import type { Warn } from "./warnings";
 
@@ -256,7 +257,10 @@ export class TuneAssembler implements TuneBuilder {
     if (breaks) wrapLines(tune, breaks);
     // Numbers given to lines of the text have no place in lines that are set anew.
     if (breaks) this.#barNumbers = new Map([...this.#barNumbers].filter(([line]) => line === 0));
-    if (state.barNumbers !== undefined) numberBars(tune.lines, state.barNumbers, this.#barNumbers);
+    if (state.barNumbers !== undefined) {
+      tune.barNumbers = state.barNumbers;
+      numberBars(tune.lines, tune.barNumbers, this.#barNumbers);
+    }
     const others = [...this.#voices.keys()].filter((voice) => voice !== state.currentVoice);
     const left = others.flatMap(({ scope }) => (scope ? [scope.openSlurs, scope.newSlurs] : []));
     return [openSlurs, ...left].flat();

@@ -1,13 +1,5 @@
 /** Lays the voices of a tune side by side: the n-th line of each voice stands in the n-th music line. */
-import {
-  type GroupMark,
-  isMusicLine,
-  isNote,
-  measuresOf,
-  type ParsedLine,
-  type StaffRecord,
-  type Voice,
-} from "../elements";
+import { type GroupMark, isNote, type ParsedLine, type StaffRecord, type Voice } from "../elements";
 import { layOverlays } from "./overlay";
 import type { ParserState, VoiceRecord } from "./parser-state";
 import type { PlannedStaff } from "./staff-layout";
@@ -151,34 +143,6 @@ function staffLines(laid: LaidStaff[], body: TuneBody, warn: (message: string) =
     markGroups(records, staves);
     return records;
   });
-}
-
-/**
- * Numbers the measures along the first voice: at the start of each later line with `every` 0, else at each measure
- * whose number it divides. A bar at a line's end leaves its number to the next line. `given` holds the numbers that
- * the text gives to the first bar of music lines.
- */
-export function numberBars(
-  tuneLines: readonly ParsedLine[],
-  every: number,
-  given: ReadonlyMap<number, number>,
-): void {
-  const isShown = (number: number) => every > 0 && number % every === 0;
-  let number = 1;
-  for (const [index, line] of tuneLines.filter(isMusicLine).entries()) {
-    const [staff] = line.staff;
-    number = given.get(index) ?? number;
-    if (staff && index > 0 && (every === 0 || isShown(number))) staff.barNumber = number;
-    const voice = staff?.voices[0] ?? [];
-    let measures = 0;
-    for (const [place, element] of voice.entries()) {
-      if (isNote(element) && element.duration > 0) measures = Math.max(measures, measuresOf(element));
-      if (element.el_type !== "bar" || element.type === "bar_invisible" || measures === 0) continue;
-      number += measures;
-      measures = 0;
-      if (place < voice.length - 1 && isShown(number)) element.barNumber = number;
-    }
-  }
 }
 
 export function layOutTune(

@@ -24,6 +24,8 @@ export class SystemElement {
   gridEnd?: number;
   /** The notes have less than their usual room. */
   isCrowded = false;
+  /** The music doesn't fit the width, or only with notes that touch. */
+  isOverfull = false;
   /** Steps. */
   height = 0;
   /** Place of the line in the tune, known once drawn. */

@@ -19,14 +19,16 @@ const CLOSE_ENOUGH = 2;
 /** Pixels that the narrowest time step may be stretched to. */
 const WIDEST_STEP = 50;
 /** Pixels per unit below which notes stand close together: words must leave them as much. */
-const CLOSE_SPACING = 15;
+export const CLOSE_SPACING = 15;
+/** The same for notes that all but touch. */
+const LEAST_SPACING = 12;
 /** The words shrink by this factor as often as it takes, but stay large enough to be read from a stand. */
 const SMALLER_WORDS = 0.9;
 const WORD_STEPS = 3;
 
 /**
  * Gives everything in the tune's systems its place. Answers the width that the widest system needs, and at least
- * `staffWidth`.
+ * `staffWidth`. A line that is too long widens those behind it, unless each `keepsWidth`.
  */
 export function layOutSystem(
   page: PageMetrics,
@@ -35,6 +37,7 @@ export function layOutSystem(
   spacing: number,
   expandToWidest = false,
   timeBasedLayout?: TimeBasedLayout,
+  keepsWidth = false,
 ): number {
   const systems = systemsOf(tune);
   let width = staffWidth;
@@ -42,7 +45,7 @@ export function layOutSystem(
     for (const { system, isLast } of systems) {
       const needed = timeBasedLayout
         ? systemWidth(page, system, timeBasedLayout)
-        : justifySystem(page, width, spacing, system, tune.formatting, isLast);
+        : justifySystem(page, keepsWidth ? staffWidth : width, spacing, system, tune.formatting, isLast);
       // Lines may miss the width by a little, which must not add up over the page.
       if (needed >= width + CLOSE_ENOUGH) width = needed;
     }
@@ -106,6 +109,7 @@ export function justifySystem(
   fill();
   if (isTooFull() && stackChords(system)) fill();
   system.isCrowded = isTooFull() || spacing < CLOSE_SPACING;
+  system.isOverfull = isTooFull() || (spacing < LEAST_SPACING && !hasWords(system));
   // Words set the width of the line then, and its notes spread over it.
   if (isTooFull() && hasWords(system)) layOutVoices(CLOSE_SPACING, page.minPadding, system, leftEdge);
   const target = page.padding.left + staffWidth;

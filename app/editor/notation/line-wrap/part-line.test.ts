@@ -1,0 +1,28 @@
+import { expect, test } from "vitest";
+import { isMusicLine } from "../elements";
+import { parseOnly } from "../parse";
+import { partLine } from "./part-line";
+
+const linesOf = (music: string) =>
+  parseOnly(`X:1\nL:1/4\nK:C\n${music}`).flatMap(({ lines }) => lines.filter(isMusicLine));
+
+/** What the lines say, wherever it is written. */
+const content = (lines: unknown) =>
+  JSON.parse(JSON.stringify(lines, (key, value) => (/^(startChar|endChar)$/.test(key) ? undefined : value)));
+
+test.each([
+  ["at a bar line", "CDEF|GABc|", "CDEF|\nGABc|"],
+  ["between two repeats", "CDEF::GABc:|", "CDEF:|\n|:GABc:|"],
+  ["in front of a repeat", "CDEF|:GABc:|", "CDEF|\n|:GABc:|"],
+  ["in front of an ending", "CDEF|1GABc:|2c4|]", "CDEF|\n[1GABc:|2c4|]"],
+  ["behind an ending", "CDEF:|2c4|]", "CDEF:|\n[2c4|]"],
+  [
+    "where key, clef and meter change",
+    "CD|[K:D][M:3/4][K:clef=bass]D,F,A,|",
+    "CD|\n[K:D][M:3/4][K:clef=bass]D,F,A,|",
+  ],
+])("a line parted %s reads as if written so", (_, one, two) => {
+  const [line] = linesOf(one);
+  if (!line) throw new Error("A line expected");
+  expect(content(partLine(line, [[0]]))).toEqual(content(linesOf(two)));
+});
