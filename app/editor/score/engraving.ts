@@ -34,6 +34,7 @@ export function buildRenderParams(
     staffwidth: options.staffwidth ?? automaticStaffWidth(options),
     // Always engraved at this size; the finished drawing is scaled.
     scale: 1,
+    partLongLines: true,
     paddingleft: PADDING,
     paddingright: PADDING,
     add_classes: true,
@@ -43,9 +44,10 @@ export function buildRenderParams(
   };
 }
 
-function automaticStaffWidth({ responsive }: RenderOptions): number {
+/** `scale`: that of the finished drawing, which shall fill the pane. */
+function automaticStaffWidth({ responsive }: RenderOptions, scale = 1): number {
   if (!responsive) return UNRESPONSIVE_STAFF;
-  return Math.max(NARROWEST_STAFF, scoreViewportWidth() - 2 * PADDING);
+  return Math.max(NARROWEST_STAFF, scoreViewportWidth() / scale - 2 * PADDING);
 }
 
 /** One entry for each staff of the first line of music; percussion gets none. */
@@ -61,11 +63,14 @@ function tablatureOfStaves({ tabInstrument }: RenderOptions) {
 
 /** Between parsing and engraving. */
 function prepareTune(tune: ParsedTune, options: RenderOptions): void {
+  const { formatting } = tune;
   normalizeWrittenChordTies(tune);
-  tune.velmoraDisplayScale = (Number(tune.formatting.scale) || 1) * options.scale;
-  tune.formatting.scale = 1;
+  const scale = (Number(formatting.scale) || 1) * options.scale;
+  tune.velmoraDisplayScale = scale;
+  formatting.scale = 1;
   // An explicit width also wins over one that the text asks for.
-  if (options.staffwidth) tune.formatting.staffwidth = options.staffwidth / POINT;
+  if (options.staffwidth) formatting.staffwidth = options.staffwidth / POINT;
+  else formatting.staffwidth ??= automaticStaffWidth(options, scale) / POINT;
   scaleScoreFonts(tune, options.fontScale);
   configureScoreTablatures(tune, options.tabInstrument);
 }

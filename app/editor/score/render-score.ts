@@ -93,13 +93,13 @@ function placeIn(paper: HTMLElement): () => void {
 const isSamePage = (one: DrawnScore, other: DrawnScore) =>
   one.openDocument === other.openDocument && one.tuneIndex === other.tuneIndex && one.page === other.page;
 
-/** Nothing while the score isn't paged. Numbers and harmony go on from page to page. */
+/** For a chord grid. From the tune as it is written, since numbers and harmony go on from page to page. */
 function chordsOfPage({ ast }: MusicModel): ChordMeasure[] | undefined {
+  if (!ast || scoreLayoutState.renderOptions.chordGrid === "none") return undefined;
   const { pages, byStart, index } = scorePagingState;
-  if (!ast || pages.length === 0) return undefined;
-  return writtenChordMeasures(ast).filter(
-    ({ startChar }) => startChar !== undefined && byStart.get(startChar) === index,
-  );
+  const chords = writtenChordMeasures(ast);
+  if (pages.length === 0) return chords;
+  return chords.filter(({ startChar }) => startChar !== undefined && byStart.get(startChar) === index);
 }
 
 let analysedModel: WeakRef<MusicModel> | undefined;

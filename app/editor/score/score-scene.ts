@@ -32,15 +32,12 @@ export function decorateScoreScene(
   else svg.dataset.chordGrid = "unavailable";
 }
 
-/** A line can be wider than the staves were asked to be. */
+/** A line can be wider than the staves were asked to be. What reaches into the margin alone changes nothing. */
 function showAllInk(svg: SVGSVGElement): void {
   const ink = svg.getBBox();
   const [width, height] = sizeOf(svg);
-  setSize(
-    svg,
-    Math.max(width, Math.ceil(ink.x + ink.width + INK_MARGIN)),
-    Math.max(height, Math.ceil(ink.y + ink.height + INK_MARGIN)),
-  );
+  const sizeFor = (size: number, end: number) => (end > size ? Math.ceil(end + INK_MARGIN) : size);
+  setSize(svg, sizeFor(width, ink.x + ink.width), sizeFor(height, ink.y + ink.height));
 }
 
 function enlarge(svg: SVGSVGElement, scale: number): void {

@@ -75,6 +75,35 @@ test("the score is drawn again for a new width only, and once", async () => {
   expect(await engravings(page)).toBe(2);
 });
 
+test("music on one text line fills the pane at every scale", async () => {
+  const measure = "DEFG ABcd|";
+  const page = await openTune(
+    `X:1\n%%barnumbers 0\nL:1/8\nV:1\nV:2 clef=bass\nK:D\n` +
+      `[V:1]${measure.repeat(8)}|:${measure.repeat(8)}|\n[V:2]${"D,8|".repeat(5)}Z3|Z8|]\n`,
+  );
+  const dialog = page.getByRole("dialog", { name: "Rendering options" });
+  const drawnAt = async (scale: string) => {
+    await page.getByRole("button", { name: "Options", exact: true }).click();
+    await dialog.getByLabel("Score scale").fill(scale);
+    await dialog.getByRole("button", { name: "Apply" }).click();
+    return page.locator("#paper").evaluate((paper) => {
+      const drawn = (name: string) => [...paper.querySelectorAll(`.ravix-${name}`)];
+      const ends = drawn("top-line").map((line) => line.getBoundingClientRect().right);
+      const room = paper.getBoundingClientRect().right - Math.max(...ends);
+      return {
+        heads: drawn("notehead").length,
+        firstMeasures: drawn("bar-number").map((number) => Number(number.textContent)),
+        fits: paper.scrollWidth === paper.clientWidth && room < 45,
+        isEven: Math.max(...ends) - Math.min(...ends) < 4,
+      };
+    });
+  };
+  const whole = { heads: 8 * 16 + 5, fits: true, isEven: true };
+  expect(await drawnAt("0.6")).toEqual({ ...whole, firstMeasures: [9] });
+  expect(await drawnAt("1")).toEqual({ ...whole, firstMeasures: [5, 9, 13] });
+  expect(await drawnAt("1.5")).toMatchObject(whole);
+});
+
 test("a long tune comes in pages", async () => {
   const page = await openTune(longTune(120));
   const pager = page.getByRole("group", { name: "Score page" });
