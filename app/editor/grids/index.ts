@@ -1,4 +1,12 @@
 /** The piano roll and the tracker: the music as two grids in which notes are edited. */
 export { commitNotes, type NoteEdit } from "./commit-notes";
 export { installGrids } from "./install-grids";
+export {
+  prResetZoom,
+  prSelectTrack,
+  prToggleAutoScroll,
+  prToggleLegend,
+  prZoomBtn,
+} from "./piano-roll/legend";
+export { renderPianoRoll, startPianoRollPlayhead } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";

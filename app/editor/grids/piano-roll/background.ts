@@ -109,7 +109,8 @@ export function drawPianoKeyboard(ctx: Canvas, x: number, y: number, w: number, 
   ctx.save();
   ctx.font = `bold ${size}px monospace`;
   ctx.textAlign = "right";
-  fill(white, x, y, right, y + h);
+  fill(theme("ground"), x, y, x + w, y + h);
+  fill(white, x, y + pitchToY(PR_PITCH_MAX, pianoRoll), right, y + pitchToY(PR_PITCH_MIN - 1, pianoRoll));
   fill(black, right, y, x + w, y + h);
   visitVisibleRows(h, (pitch, top, bottom) => {
     const middle = y + (top + bottom) / 2;

@@ -11,7 +11,8 @@ import { type Canvas, clipToGrid, type Pen, penFor } from "./surface";
 const SHADOW = "rgb(0 0 0 / .4)";
 const EDGE = "rgb(0 0 0 / .5)";
 const LIGHT = "rgb(255 255 255 / .25)";
-const SELECTED = { outer: "#fff", inner: "rgb(52 152 219 / .9)" };
+/** From outside inwards. The dark line lets the white one be seen on a light ground. */
+const SELECTED = { edge: "rgb(0 0 0 / .7)", outer: "#fff", inner: "rgb(52 152 219 / .9)" };
 const GRABBED = "#ffeb3b";
 
 const NARROWEST = 1.5;
@@ -91,9 +92,10 @@ function barOf({ time, duration, midi }: ModelNote): Bar {
 
 function drawBar(pen: Pen, bar: Bar, colour: string): void {
   const { left, top, right, bottom } = bar;
-  pen.fill(SHADOW, left + 1, top + 1, right + 1, bottom + 1);
+  const { hair } = pen;
+  pen.fill(SHADOW, left + hair, top + hair, right + hair, bottom + hair);
   pen.fill(colour, left, top, right, bottom);
-  pen.fill(LIGHT, left, top, right, top + Math.max(1, (bottom - top) / 4));
+  pen.fill(LIGHT, left, top, right, top + Math.max(hair, (bottom - top) / 4));
   frame(pen, bar, EDGE, 0, 1);
 }
 
@@ -101,18 +103,21 @@ function drawBar(pen: Pen, bar: Bar, colour: string): void {
 function drawMarks(pen: Pen, bar: Bar, note: ModelNote): void {
   const { prEditState, prSelectedNotes } = pianoRoll;
   if (prSelectedNotes.has(note)) {
+    frame(pen, bar, SELECTED.edge, -1, 1);
     frame(pen, bar, SELECTED.outer, 0, 2);
     frame(pen, bar, SELECTED.inner, 2, 1);
   }
   if (note === prEditState.note) frame(pen, bar, GRABBED, 0, 2);
 }
 
-/** A line inside the bar's edge, as far as the bar has room for it. */
-function frame(pen: Pen, { left, top, right, bottom }: Bar, colour: string, inset: number, width: number) {
-  const [x1, y1, x2, y2] = [left + inset, top + inset, right - inset, bottom - inset];
-  if (x2 - x1 <= 2 * width || y2 - y1 <= 2 * width) return;
-  pen.fill(colour, x1, y1, x2, y1 + width);
-  pen.fill(colour, x1, y2 - width, x2, y2);
-  pen.fill(colour, x1, y1 + width, x1 + width, y2 - width);
-  pen.fill(colour, x2 - width, y1 + width, x2, y2 - width);
+/** A line along the bar's edge, `inset` and `width` in hairs. A bar without room for it has none. */
+function frame(pen: Pen, bar: Bar, colour: string, inset: number, width: number): void {
+  const gap = inset * pen.hair;
+  const line = width * pen.hair;
+  const [left, top, right, bottom] = [bar.left + gap, bar.top + gap, bar.right - gap, bar.bottom - gap];
+  if (right - left <= 2 * line || bottom - top <= 2 * line) return;
+  pen.fill(colour, left, top, right, top + line);
+  pen.fill(colour, left, bottom - line, right, bottom);
+  pen.fill(colour, left, top + line, left + line, bottom - line);
+  pen.fill(colour, right - line, top + line, right, bottom - line);
 }

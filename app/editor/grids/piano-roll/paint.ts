@@ -9,7 +9,7 @@ import { transport } from "../../state/transport";
 import { drawPianoKeyboard, drawPianoRollBackground } from "./background";
 import { drawPianoRollNotes, drawSoundingNotes } from "./bars";
 import { followPianoRollTime, timeToX } from "./coordinates";
-import { blank, type Canvas, penFor, preparePianoRollCanvas, type RollSurface } from "./surface";
+import { blank, type Canvas, penFor, preparePianoRollCanvas, type RollSurface, themeOf } from "./surface";
 
 const BAND = { line: "#3498db", fill: "rgb(52 152 219 / .15)" };
 const PLAYHEAD = "#e74c3c";
@@ -28,7 +28,7 @@ export const paintPianoRollFrame = measured(
     const { prAutoScroll, prData: data, prScroll, prZoom } = pianoRoll;
     const { bg, W, H, dpr } = surface;
     if (prAutoScroll && transport.isPlaying) prScroll.x = followPianoRollTime(pianoRoll, elapsed, W);
-    const place = [prScroll.x, prScroll.y, prZoom.x, prZoom.y, W, H, dpr].join();
+    const place = [prScroll.x, prScroll.y, prZoom.x, prZoom.y, W, H, dpr, themeOf(bg)].join();
     const isStale = !isPlaying || place !== shown.place || data !== shown.data;
     const ctx = isStale ? blank(bg, surface) : undefined;
     if (ctx) {
@@ -55,8 +55,8 @@ export const updatePianoRollPlayhead = measured(
     drawRubberBand(ctx);
     const x = timeToX(Math.max(0, elapsed), pianoRoll);
     if (!(isPlaying || transportPreparing || elapsed > 0) || x < PR_KEYBOARD_WIDTH || x > W) return;
-    const { fill, sharp } = penFor(ctx);
-    fill(PLAYHEAD, sharp(x) - 1, 0, sharp(x) + 1, H);
+    const { fill, hair } = penFor(ctx);
+    fill(PLAYHEAD, x - hair, 0, x + hair, H);
   },
 );
 

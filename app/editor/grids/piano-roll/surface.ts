@@ -45,10 +45,8 @@ export function blank(canvas: HTMLCanvasElement, { W, H, dpr }: RollSurface): Ca
 
 /** Draws with the edges of all shapes on the pixels of the screen, where they are sharp. */
 export interface Pen {
-  /** The finest line. */
+  /** Width of a fine line: about an interface pixel. */
   readonly hair: number;
-  /** The nearest sharp place. */
-  sharp(value: number): number;
   fill(colour: string, left: number, top: number, right: number, bottom: number): void;
   /** A colour of the theme, as the view's style names it. */
   theme(name: string): string;
@@ -56,17 +54,25 @@ export interface Pen {
 
 export function penFor(ctx: Canvas): Pen {
   const ratio = ctx.getTransform().a;
-  const style = ctx.canvas.ownerDocument.defaultView?.getComputedStyle(ctx.canvas);
   const sharp = (value: number) => Math.round(value * ratio) / ratio;
   return {
     hair: Math.max(1, Math.round(ratio)) / ratio,
-    sharp,
     fill(colour, left, top, right, bottom) {
       ctx.fillStyle = colour;
       ctx.fillRect(sharp(left), sharp(top), sharp(right) - sharp(left), sharp(bottom) - sharp(top));
     },
-    theme: (name) => style?.getPropertyValue(`--roll-${name}`).trim() ?? "",
+    theme: colours(ctx.canvas),
   };
+}
+
+function colours(canvas: HTMLCanvasElement): (name: string) => string {
+  const style = canvas.ownerDocument.defaultView?.getComputedStyle(canvas);
+  return (name) => style?.getPropertyValue(`--roll-${name}`).trim() ?? "";
+}
+
+/** Another value when the theme has changed. */
+export function themeOf(canvas: HTMLCanvasElement): string {
+  return ["ground", "measure", "text"].map(colours(canvas)).join();
 }
 
 /** Nothing is drawn over the keys until the context is restored. */
