@@ -28,7 +28,7 @@ import { selectScorePitch } from "./pitch/selected-note";
 import { getMidiPlaybackModel } from "./playback/midi-model";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
-import { ensureStudioScore, renderScore } from "./render-score";
+import { refreshScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 import { installScorePager } from "./score-pager";
 import { showScoreSurface } from "./score-surface";
@@ -39,7 +39,7 @@ import { setViewMode } from "./view-mode";
 
 /** Once, with the code pane in place. */
 export function installScore(): void {
-  defineView("score", { draw: renderScore, refresh: ensureStudioScore });
+  defineView("score", { draw: renderScore, refresh: refreshScore });
   provide("score", {
     setViewMode,
     updateTuneSelector,

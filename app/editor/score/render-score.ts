@@ -132,6 +132,22 @@ export function ensureStudioScore(): void {
   if (!visualObj || workspaceState.scoreSignature !== workspaceScoreSignature()) renderScore();
 }
 
+/** Milliseconds without a further edit. */
+const EDIT_PAUSE = 300;
+
+let refreshTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** While notes are edited in a grid, the score follows when that pauses: a new note must be heard at once. */
+export function refreshScore(): void {
+  clearTimeout(refreshTimer);
+  const drawn = drawnScore();
+  const isSameTune = drawn?.session === Velmora.session && drawn.tuneIndex === shownTune();
+  const isGridInUse = workspaceState.focus === "pianoroll" || workspaceState.focus === "tracker";
+  if (isGridInUse && isSameTune && drawn.text !== documentText())
+    refreshTimer = setTimeout(ensureStudioScore, EDIT_PAUSE);
+  else ensureStudioScore();
+}
+
 /** Equal for two drawings that would look the same. */
 export function workspaceScoreSignature(): string {
   const options = JSON.stringify(scoreLayoutState.renderOptions);

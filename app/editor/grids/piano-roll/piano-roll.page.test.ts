@@ -111,6 +111,7 @@ test("notes are dragged in the studio and in a window of its own", async () => {
   await studio.drag(1.3, 65);
   await studio.release();
   expect((await written(page))[1]).toEqual([1, 1, 65]);
+  await page.getByLabel("Selected note: F", { exact: true }).waitFor();
 
   const [view] = await Promise.all([
     page.context().waitForEvent("page"),
