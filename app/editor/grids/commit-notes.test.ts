@@ -1,57 +1,33 @@
-import { beforeEach, expect, test } from "vitest";
-import { buildPianoRollData, modelOfText } from "../editing/model-cache";
-import { type GatePage, openSourceGate } from "../editing/source-gate";
-import type { EditableModel, ModelNote } from "../model/model-types";
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { textPane } from "../../../test/text-pane";
+import { undoProject } from "../editing";
+import { buildPianoRollData, getABCModel } from "../editing/model-cache";
+import { livePage, openSourceGate } from "../editing/source-gate";
+import { installLibrary, loadDocument } from "../library";
+import type { EditableModel } from "../model/model-types";
 import { beatToTime } from "../model/tempo-map";
+import { provide } from "../platform";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
-import { transport } from "../state/transport";
-import { Velmora } from "../state/velmora";
 import { commitNotes } from "./commit-notes";
+import { captureGridContext, restoreGridContext } from "./selection";
 
-let text: string;
-const nothing = () => {};
-const page: GatePage = {
-  text: () => text,
-  replaceText(next) {
-    text = next;
-  },
-  stopAudio: nothing,
-  recordProjectHistory: nothing,
-  remapAnnotationAnchors: nothing,
-  replaceAnnotations: nothing,
-  renderCurrentView: nothing,
-  commitMidiEdit: async () => false,
-};
+documentState.editor = textPane("");
+installLibrary();
+provide("grids", { captureGridContext, restoreGridContext });
+openSourceGate(livePage());
 
-function open(music: string): void {
-  text = `X:1\nL:1/4\nK:C\n${music}\n`;
-  Velmora.cache = undefined;
-  pianoRoll.prData = undefined;
-}
-
-beforeEach(() => {
-  openSourceGate(page);
-  transport.playbackSource = "abc";
-  documentState.editor = { getValue: () => text } as typeof documentState.editor;
-});
-
-const noteAt = ({ notes }: EditableModel, index: number): ModelNote => {
-  const note = notes[index];
-  if (!note) throw new Error(`No note ${index}`);
-  return note;
-};
+const open = (music: string) => loadDocument({ abc: `X:1\nL:1/4\nK:C\n${music}\n` });
 
 /** Beat, pitch and volume of each note. */
 const heard = () =>
-  modelOfText(text).notes.map((note) => [note.beat, note.midi, Math.round(note.velocity * 127)]);
+  getABCModel().notes.map((note) => [note.beat, note.midi, Math.round(note.velocity * 127)]);
 
 test.each([
   // A bar's first beat is played louder than its third.
   [
-    "a note moved onto a stronger beat",
-    "C z E z|",
-    1,
+    "onto a stronger beat gets as loud as what it meets",
     0,
     [
       [0, 60, 105],
@@ -59,34 +35,36 @@ test.each([
     ],
   ],
   [
-    "a note moved where nothing rests",
-    "C z E z|",
-    1,
+    "where nothing rests keeps its volume",
     3,
     [
       [0, 60, 105],
       [3, 64, 95],
     ],
   ],
-])("%s is written", async (_, music, index, beat, expected) => {
-  open(music);
-  const isWritten = await commitNotes((data) => {
-    const note = noteAt(data, index);
-    note.time = beatToTime(beat, data.tempoMap);
-    return { arrived: [note], selected: [note] };
+])("a note moved %s, and undo selects it where it was", async (_, beat, expected) => {
+  open("C z E z|");
+  const data = buildPianoRollData();
+  const moved = data.notes.filter(({ midi }) => midi === 64);
+  pianoRoll.prData = data;
+  pianoRoll.prSelectedNotes = new Set(moved);
+  const isWritten = await commitNotes(({ tempoMap }) => {
+    for (const note of moved) note.time = beatToTime(beat, tempoMap);
+    return { arrived: moved, selected: moved };
   });
-  expect(isWritten).toBe(true);
-  expect(heard()).toEqual(expected);
+  expect([isWritten, heard()]).toEqual([true, expected]);
   expect([...pianoRoll.prSelectedNotes]).toMatchObject([{ midi: 64, beat }]);
+  undoProject();
+  expect([...pianoRoll.prSelectedNotes]).toMatchObject([{ midi: 64, beat: 2 }]);
 });
 
 test("edits wait for one that asks the user, and then change the music of that moment", async () => {
   open("C D|");
   const midi = () => ({ ...buildPianoRollData(), source: "midi" as const });
   const seen: EditableModel[] = [];
-  let answer = nothing;
+  let answer = () => {};
   openSourceGate({
-    ...page,
+    ...livePage(),
     async commitMidiEdit(data) {
       seen.push(data);
       await new Promise<void>((resolve) => {
@@ -97,14 +75,12 @@ test("edits wait for one that asks the user, and then change the music of that m
     },
   });
   pianoRoll.prData = midi();
-  const change = () => ({});
-  const edits = [commitNotes(change), commitNotes(change)];
+  const edits = [commitNotes(() => ({})), commitNotes(() => ({}))];
   expect(seen).toHaveLength(1);
   answer();
   await edits[0];
-  await Promise.resolve();
-  answer();
-  await edits[1];
-  expect(seen).toHaveLength(2);
+  await expect.poll(() => seen.length).toBe(2);
   expect(seen[1]).not.toBe(seen[0]);
+  answer();
+  expect(await edits[1]).toBe(true);
 });

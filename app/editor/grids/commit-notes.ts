@@ -1,10 +1,11 @@
 /** The one way from changed notes to the text. Every edit of the piano roll and the tracker ends here. */
 import { buildPianoRollData, commitPREdit, musicalError } from "../editing";
+import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
-import { drawView, log } from "../platform";
+import { log } from "../platform";
 import { type AuditionNote, requestGraphicalAudition } from "../sound";
 import { pianoRoll } from "../state/piano-roll";
-import { noteDescriptor, selectNotes } from "./selection";
+import { noteDescriptor, withSelection } from "./selection";
 
 /** What an edit has done to the copy, and what follows once it is written. */
 export interface NoteEdit {
@@ -12,7 +13,7 @@ export interface NoteEdit {
   arrived?: readonly ModelNote[];
   /** Selected afterwards in both views. Without it the selection goes with the copy. */
   selected?: readonly ModelNote[];
-  /** What else follows. */
+  /** What else follows, such as a cursor that moves on. Undo and redo come back to the place before and after it. */
   written?: () => void;
   /** Heard at once. */
   sound?: readonly AuditionNote[];
@@ -41,6 +42,7 @@ async function commit(change: (data: EditableModel) => NoteEdit | undefined): Pr
   try {
     pianoRoll.prData ??= buildPianoRollData();
     const data = pianoRoll.prData;
+    const before = captureContext();
     const edit = change(data);
     if (!edit) return false;
     const { arrived = [], selected, written, sound = [], message } = edit;
@@ -49,8 +51,10 @@ async function commit(change: (data: EditableModel) => NoteEdit | undefined): Pr
     if (data.source !== "midi") joinVolume(data.notes, arrived);
     if (!(await commitPREdit())) return false;
     if (message !== undefined) log(message, "ok");
-    if (wanted) selectAgain(wanted);
+    if (wanted) restoreContext({ ...before, grids: withSelection(before.grids, wanted) });
     written?.();
+    // The copy stays when the text already said what was wanted.
+    if (pianoRoll.prData !== data) setEntryContexts(before, captureContext());
     if (sound.length > 0) void requestGraphicalAudition(sound);
     return true;
   } catch (error) {
@@ -69,11 +73,4 @@ function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelNote[]):
     if (volume === undefined) volumes.set(place(note), note.velocity);
     else if (moving.has(note)) note.velocity = volume;
   }
-}
-
-function selectAgain(descriptors: Parameters<typeof selectNotes>[0]): void {
-  pianoRoll.prData ??= buildPianoRollData();
-  selectNotes(descriptors);
-  drawView("pianoroll");
-  drawView("tracker");
 }

@@ -1,9 +1,9 @@
 /** Both selections, and where the user is in the grids. Every edit makes new notes: what must outlast it is described. */
-import { buildPianoRollData } from "../editing";
 import type { ModelNote } from "../model/model-types";
 import { appElement, drawView, type GridContext, type NoteDescriptor, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
+import { openPianoRollData } from "./piano-roll/piano-roll";
 
 /** Seconds by which a note may differ from its description. */
 const SAME_NOTE = 1e-6;
@@ -37,10 +37,12 @@ function isSameNote(note: NoteDescriptor, { time, duration }: NoteDescriptor): b
   return Math.abs(time - note.time) < SAME_NOTE && Math.abs(duration - note.duration) < SAME_NOTE;
 }
 
-/** Selects the described notes in both views, and nothing else. They show it when they are drawn next. */
-export function selectNotes(descriptors: readonly NoteDescriptor[]): void {
-  selectIn(pianoRoll.prSelectedNotes, descriptors);
-  selectIn(tracker.tkSelectedNotes, descriptors);
+/** The same place, with other notes selected in both views. */
+export function withSelection(
+  context: GridContext | undefined,
+  selected: NoteDescriptor[],
+): GridContext | undefined {
+  return context && { ...context, selected, prSelected: selected };
 }
 
 function selectIn(selection: Set<ModelNote>, descriptors: readonly NoteDescriptor[]): void {
@@ -84,9 +86,9 @@ export function restoreGridContext(context: GridContext | undefined): void {
 /** The voices of the music that the grids show; none while the text can't be read, which the views tell. */
 function openData() {
   try {
-    pianoRoll.prData ??= buildPianoRollData();
+    const { tracks } = openPianoRollData();
     tracker.tkData ??= services.grids.buildTrackerData();
-    return pianoRoll.prData.tracks;
+    return tracks;
   } catch {
     return [];
   }

@@ -141,7 +141,7 @@ let refreshTimer: ReturnType<typeof setTimeout> | undefined;
 export function refreshScore(): void {
   clearTimeout(refreshTimer);
   const drawn = drawnScore();
-  const isSameTune = drawn?.session === Velmora.session && drawn.tuneIndex === shownTune();
+  const isSameTune = drawn?.openDocument === documentState.openDocument && drawn.tuneIndex === shownTune();
   const isGridInUse = workspaceState.focus === "pianoroll" || workspaceState.focus === "tracker";
   if (isGridInUse && isSameTune && drawn.text !== documentText())
     refreshTimer = setTimeout(ensureStudioScore, EDIT_PAUSE);

@@ -222,19 +222,24 @@ function release(): void {
   if (isDragging()) dropNotes();
 }
 
+/** Until here the drag was only shown: now the notes go back, and the edit moves them. */
 function dropNotes(): void {
-  const { data: dragged, hasMoved, note, selectedOriginals } = pianoRoll.prEditState;
+  const { data: dragged, hasMoved, note: grabbed, selectedOriginals } = pianoRoll.prEditState;
+  const moves = selectedOriginals.map(({ note, origTime, origDuration, origMidi }) => {
+    const { time, duration, midi } = note;
+    Object.assign(note, { time: origTime, duration: origDuration, midi: origMidi });
+    return { note, to: { time, duration, midi } };
+  });
   endDrag();
   requestPianoRoll();
-  if (!hasMoved || !note) return;
+  if (!hasMoved || !grabbed) return;
   cancelGraphicalAudition();
-  const arrived = selectedOriginals.flatMap(({ note: one, origTime }) =>
-    one.time === origTime ? [] : [one],
-  );
   void commitNotes((data) => {
     if (data !== dragged) return undefined;
-    const sound = graphicalAuditionNotes(heardNotes(note), data);
-    return { arrived, sound, written: () => setPlaybackCursorSec(note.time) };
+    const arrived = moves.filter(({ note, to }) => note.time !== to.time).map(({ note }) => note);
+    for (const { note, to } of moves) Object.assign(note, to);
+    const sound = graphicalAuditionNotes(heardNotes(grabbed), data);
+    return { arrived, sound, written: () => setPlaybackCursorSec(grabbed.time) };
   });
 }
 

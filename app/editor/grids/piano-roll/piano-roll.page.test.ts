@@ -64,6 +64,15 @@ test("the mouse moves, stretches, adds and deletes notes, and each is heard wher
   ]);
   await expect.poll(async () => (await audition(page)).notes).toMatchObject([{ midi: 65, time: 1 }]);
 
+  const selected = () =>
+    page.evaluate(() =>
+      Array.from(window.modules.pianoRoll.prSelectedNotes, ({ beat, midi }) => [beat, midi]),
+    );
+  await page.evaluate(() => window.modules.editing.undoProject());
+  expect([(await written(page))[1], await selected()]).toEqual([[1, 1, 64], [[1, 64]]]);
+  await page.evaluate(() => window.modules.editing.redoProject());
+  expect([(await written(page))[1], await selected()]).toEqual([[2, 1, 65], []]);
+
   await mouse.press(3.98, 72);
   await mouse.drag(4.98, 72);
   await mouse.release();

@@ -5,6 +5,7 @@ import type { EditableModel } from "../../model/model-types";
 import { appElement, appRequestFrame, isViewVisible } from "../../platform";
 import { startPaintLoop } from "../../score";
 import { ABCLoop } from "../../sound";
+import { documentState, type OpenDocument } from "../../state/document";
 import { pianoRoll } from "../../state/piano-roll";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -14,15 +15,16 @@ import { paintPianoRollFrame, updatePianoRollPlayhead } from "./paint";
 import { preparePianoRollCanvas } from "./surface";
 
 /** The music to which the scroll position belongs. An edit keeps it. */
-let placedMusic = "";
+let placed: { document?: OpenDocument; tune?: number; source?: string } = {};
 
 /** The copy that both grids show. Other music than before begins at its start, in the middle of its pitches. */
 export function openPianoRollData(): EditableModel {
   pianoRoll.prData ??= buildPianoRollData();
   const { prData, prScroll, prZoom } = pianoRoll;
-  const music = [Velmora.session, Velmora.tuneIndex, prData.source].join();
-  if (music === placedMusic) return prData;
-  placedMusic = music;
+  const music = { document: documentState.openDocument, tune: Velmora.tuneIndex, source: prData.source };
+  const isKnown = placed.document === music.document && placed.tune === music.tune;
+  if (isKnown && placed.source === music.source) return prData;
+  placed = music;
   const height = appElement("piano-roll-wrap")?.clientHeight ?? 0;
   prScroll.x = 0;
   prScroll.y = centredOnNotes(prData.notes, prZoom.y, height) ?? prScroll.y;
