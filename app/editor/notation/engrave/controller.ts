@@ -243,11 +243,14 @@ export class ScoreController implements DrawingContext, SelectionHost {
     const page = this.textPage(this.width);
     tune.topText = headerOf(tune, page);
 
+    const music = tune.lines.filter(isMusicLine);
+    let drawn = 0;
     let tempo = tune.metaText.tempo;
     let belowHeader = false;
     for (const line of tune.lines) {
       if (isMusicLine(line)) {
-        line.staffGroup = engraver?.createABCLine(line.staff, tempo);
+        drawn++;
+        line.staffGroup = engraver?.createABCLine(line.staff, music[drawn]?.staff, tempo);
         tempo = undefined;
         belowHeader = true;
       } else if ("subtitle" in line) {

@@ -85,6 +85,27 @@ test("a new key is shown where its signs are new", () => {
   expect(signs.join("")).toBe("s#nbnb#nbnb");
 });
 
+const signsOf = (voice: VoiceColumn | undefined) =>
+  voice?.children.map(({ type, children: [piece] }) => {
+    const isSmall = piece?.type === "symbol" && piece.scalex < 1;
+    return (isSmall ? "small " : "") + type.replace("staff-extra ", "").replace("-signature", "");
+  });
+
+test.each([
+  ["what the next line begins with", "c8|\nM:3/4\nK:D clef=bass\nD,6|"],
+  ["the same where the lines are broken anew", "%%barsperstaff 1\nc8|[M:3/4][K:D clef=bass]D,6|"],
+])("a line announces %s", (_, music) => {
+  expect(engrave(music).systems.map(({ voices }) => signsOf(voices[0]))).toEqual([
+    ["clef", "note", "small clef", "bar", "key", "time"],
+    ["clef", "key", "time", "note", "bar"],
+  ]);
+});
+
+test("signs inside a line stand in reading order, and a clef in front of the bar line", () => {
+  const { voice } = engrave("c8|[M:3/4][K:D clef=bass]D,6|");
+  expect(signsOf(voice)).toEqual(["clef", "note", "small clef", "bar", "key", "time", "note", "bar"]);
+});
+
 test("a final bar line closes the staves of all voices", () => {
   const { systems } = engrave("V:1\nc8|\nV:2\nc8|]");
   const lines = systems[0]?.voices.map(({ children }) =>

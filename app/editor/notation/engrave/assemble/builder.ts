@@ -15,6 +15,7 @@ import { SystemElement, VoiceColumn } from "../elements/system";
 import { extendShortDurationGlyphs, glyphChart } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
+import { arrangeSigns, type Opening, openingOf } from "./arrange-signs";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
 import { countSeenVoices } from "./seen-voices";
@@ -28,6 +29,8 @@ extendShortDurationGlyphs(glyphChart, GlyphTable);
 
 interface LineBuild {
   readonly system: SystemElement;
+  /** The staves of the next line. */
+  readonly next: readonly StaffRecord[];
   /** The line has one voice, so no other needs time beside it. */
   readonly alone: boolean;
   /** A voice ends with the final bar line. Often only the one that is written last does, but it closes all staves. */
@@ -82,12 +85,17 @@ export class NotationBuilder implements TuneBuild {
     return `s${staff}v${voice}`;
   }
 
-  /** `tempo` is the header's, for the first line of music. */
-  createABCLine(staves: readonly StaffRecord[], tempo?: ParsedTempo): SystemElement {
+  /** `next` holds the staves of the next line, `tempo` is the header's, for the first line of music. */
+  createABCLine(
+    staves: readonly StaffRecord[],
+    next: readonly StaffRecord[] = [],
+    tempo?: ParsedTempo,
+  ): SystemElement {
     const music = staves.filter((staff) => !isTabStaff(staff));
     const voices = music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0);
     const line = {
       system: new SystemElement(this.getTextSize),
+      next: next.filter((staff) => !isTabStaff(staff)),
       alone: voices.length < 2,
       isFinal: voices.some((voice) => isBar(voice.at(-1), "bar_thin_thick")),
     };
@@ -103,7 +111,11 @@ export class NotationBuilder implements TuneBuild {
 
   private createABCStaff(line: LineBuild, staff: StaffRecord, index: number, tempo?: ParsedTempo): void {
     const { system } = line;
-    const { clef, key, meter, title } = staff;
+    const { title } = staff;
+    const opening = openingOf(staff);
+    const { clef, key, meter } = opening;
+    const nextStaff = line.next[index];
+    const next = nextStaff && openingOf(nextStaff);
     const isPipeKey = key.root === "HP" || key.root === "Hp";
     this.getTextSize.updateFonts(staff);
     if (meter) this.measureLength = meterLength(meter);
@@ -123,7 +135,7 @@ export class NotationBuilder implements TuneBuild {
       if (meter) carry.measureLength = this.measureLength;
       voice.color = carry.color;
 
-      if (number === 0) lineStart = this.addSignatures(voice, staff);
+      if (number === 0) lineStart = this.addSignatures(voice, opening, staff.barNumber);
       const build: VoiceBuild = {
         tune: this,
         voice,
@@ -141,7 +153,7 @@ export class NotationBuilder implements TuneBuild {
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
       continueOnLine(carry, voice);
-      addVoiceElements(build, elements, seen[number] ?? []);
+      addVoiceElements(build, arrangeSigns(elements, opening, next), seen[number] ?? []);
     }
     partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);
@@ -150,7 +162,8 @@ export class NotationBuilder implements TuneBuild {
   /** Returns the last sign. */
   private addSignatures(
     voice: VoiceColumn,
-    { clef, key, meter, barNumber }: StaffRecord,
+    { clef, key, meter }: Opening,
+    barNumber: number | undefined,
   ): ScoreElement | undefined {
     const signs = [
       buildClef(clef, this.tuneNumber),

@@ -41,7 +41,8 @@ export function engrave(music: string, settings: BuilderSettings & ParseOptions 
   const [tune] = parseOnly(head + music, settings);
   if (!tune) throw new Error("The text holds no tune");
   const builder = new NotationBuilder(measurerOf(tune), 0, { graceSlurs: true, ...settings });
-  const systems = tune.lines.filter(isMusicLine).map((line) => builder.createABCLine(line.staff));
+  const lines = tune.lines.filter(isMusicLine);
+  const systems = lines.map((line, index) => builder.createABCLine(line.staff, lines[index + 1]?.staff));
   builder.finish();
   const voice = systems[0]?.voices[0];
   if (!voice) throw new Error("The tune has no music");

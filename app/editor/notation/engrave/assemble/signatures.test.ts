@@ -41,7 +41,7 @@ test("signs of a key stand side by side at their places", () => {
   const sign = (acc: AccidentalName, verticalPos: number) => ({ acc, verticalPos, note: "f" });
   const accidentals = [sign("natural", 6), sign("sharp", 10), sign("sharp", 7)];
   const signature = buildKeySignature({ root: "D", acc: "", mode: "", accidentals }, 0);
-  const natural = width("accidentals.nat") + 2;
+  const natural = width("accidentals.nat") + 2 + 3;
   expect(piecesOf(signature).map(({ c, dx, pitch }) => [c, dx, pitch])).toEqual([
     ["accidentals.nat", 0, 6],
     ["accidentals.sharp", natural, 10],

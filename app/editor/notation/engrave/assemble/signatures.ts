@@ -6,6 +6,9 @@ import { RelativeElement, ScoreElement } from "../elements/element";
 import { GlyphTable } from "../glyphs/table";
 
 const MIN_SPACING = 10;
+const GAP_BEHIND_NATURALS = 3;
+/** A clef inside a line stands close to the bar line behind it. */
+const CLEF_CHANGE_SPACING = 5;
 
 interface ClefShape {
   glyph: string;
@@ -23,11 +26,12 @@ const CLEFS: Record<string, ClefShape> = {
   perc: { glyph: "clefs.perc", position: 6, below: 2 },
 };
 
-export function buildClef(clef: ClefRecord, tuneNumber: number): ScoreElement | undefined {
+export function buildClef(clef: ClefRecord, tuneNumber: number, scale = 1): ScoreElement | undefined {
   const source = Object.assign(clef, { el_type: "clef" as const });
   if (clef.type === "none") return undefined;
 
-  const element = new ScoreElement(source, 0, MIN_SPACING, "staff-extra clef", tuneNumber);
+  const spacing = scale === 1 ? MIN_SPACING : CLEF_CHANGE_SPACING;
+  const element = new ScoreElement(source, 0, spacing, "staff-extra clef", tuneNumber);
   element.isClef = true;
   const [, kind = "", octave] = /^(treble|alto|tenor|bass|perc)([+-]8)?$/.exec(clef.type) ?? [];
   const shape = CLEFS[kind];
@@ -37,10 +41,11 @@ export function buildClef(clef: ClefRecord, tuneNumber: number): ScoreElement | 
   }
 
   const position = clef.clefPos ?? shape.position;
-  const width = GlyphTable.getSymbolWidth(shape.glyph);
-  const bottom = position - shape.below;
-  const top = bottom + GlyphTable.symbolHeightInPitches(shape.glyph);
-  element.addRight(new RelativeElement(shape.glyph, 5, width, position, { top, bottom }));
+  const width = GlyphTable.getSymbolWidth(shape.glyph) * scale;
+  const bottom = position - shape.below * scale;
+  const top = bottom + GlyphTable.symbolHeightInPitches(shape.glyph) * scale;
+  const options = { top, bottom, scalex: scale, scaley: scale };
+  element.addRight(new RelativeElement(shape.glyph, 5, width, position, options));
   if (octave) addOctaveMark(element, octave === "+8", clef.type === "bass-8" ? undefined : width);
   return element;
 }
@@ -86,7 +91,8 @@ export function buildKeySignature(key: KeyRecord, tuneNumber: number): ScoreElem
   const element = new ScoreElement(source, 0, MIN_SPACING, "staff-extra key-signature", tuneNumber);
   element.isKeySig = true;
   let dx = 0;
-  for (const { acc, verticalPos } of key.accidentals) {
+  for (const [index, { acc, verticalPos }] of key.accidentals.entries()) {
+    if (acc !== "natural" && key.accidentals[index - 1]?.acc === "natural") dx += GAP_BEHIND_NATURALS;
     const [glyph, offset] = KEY_SIGNS[acc] ?? ["accidentals.flat", 0];
     const width = GlyphTable.getSymbolWidth(glyph);
     const height = GlyphTable.symbolHeightInPitches(glyph);

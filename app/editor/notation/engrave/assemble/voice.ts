@@ -19,6 +19,9 @@ import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import type { VoiceBuild } from "./voice-build";
 
+/** A clef inside a line is smaller than the one at its start. */
+const CLEF_CHANGE_SCALE = 0.75;
+
 /** `seen` tells for each measure how many voices the staff shows. */
 export function addVoiceElements(
   build: VoiceBuild,
@@ -92,7 +95,7 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
     case "bar":
       return createBarLine(build, source);
     case "clef":
-      return buildClef(source, tuneNumber);
+      return buildClef(source, tuneNumber, CLEF_CHANGE_SCALE);
     case "key":
     case "keySignature":
       return changeKey(build, source);

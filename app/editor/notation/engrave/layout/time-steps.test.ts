@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { RelativeElement } from "../elements/element";
+import { type ElementKind, RelativeElement, ScoreElement } from "../elements/element";
 import { bar, note, round, systemOf } from "./fixtures";
 import { layOutVoices } from "./time-steps";
 
@@ -67,6 +67,22 @@ test("what stands left of a head moves the notes of all voices that sound with i
     [5, 60],
     [5, 60],
   ]);
+});
+
+test("signs of one staff push no bar line or meter of the others out of line", () => {
+  const sign = (type: ElementKind) => {
+    const element = new ScoreElement({ el_type: "clef", type: "", verticalPos: 0 }, 0, 10, type, 0);
+    element.addRight(new RelativeElement(null, 0, 20, 6));
+    return element;
+  };
+  const meter = () => sign("staff-extra time-signature");
+  const system = systemOf(
+    [[quarter(), sign("staff-extra clef"), bar(), sign("staff-extra key-signature"), meter(), quarter()]],
+    [[quarter(), bar(), meter(), quarter()]],
+  );
+  layOutVoices(30, 0, system, 0);
+  const [upper, lower] = system.voices.map(({ children }) => children.slice(-4).map(({ x }) => x));
+  expect([upper?.[0], upper?.[2], upper?.[3]]).toEqual(lower?.slice(1));
 });
 
 test("the last bar lines close their staves, though a voice is too short or a bar line wider", () => {

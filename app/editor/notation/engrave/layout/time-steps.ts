@@ -1,5 +1,6 @@
 /** One pass over a system: all voices move through it together in time, from left to right. */
 
+import type { ElementKind } from "../elements/element";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import {
   beginLayout,
@@ -16,6 +17,13 @@ import {
 const SAME_TIME = 0.0000001;
 /** Bar lines and signs come this much before the notes that start at the same time. */
 const BEFORE_NOTES = 0.0000005;
+
+/** The order of what starts at the same time and lasts nothing. */
+const TURNS: Partial<Record<ElementKind, number>> = {
+  "staff-extra clef": 0,
+  "staff-extra key-signature": 2,
+  "staff-extra time-signature": 3,
+};
 
 export interface SpacingPass {
   /** Units of space that the pass has given, and the fewest in one time step. */
@@ -72,18 +80,29 @@ export function layOutVoices(
   return { spacingUnits: spacingUnits + stepUnits, minSpace };
 }
 
-/** The voices whose next element starts now, and those that are still sounding. */
+/** The voices whose next element starts now, and those that are still sounding or wait for signs of the others. */
 function nextStep(voices: readonly VoiceColumn[]): { due: VoiceColumn[]; waiting: VoiceColumn[] } {
   const open = voices.filter((voice) => !layoutEnded(voice));
   const now = Math.min(...open.map(startOfNext));
+  const isNow = (voice: VoiceColumn) => startOfNext(voice) - now <= SAME_TIME;
+  const turn = Math.min(...open.filter(isNow).map(turnOfNext));
   const due: VoiceColumn[] = [];
   const waiting: VoiceColumn[] = [];
-  for (const voice of open) (startOfNext(voice) - now > SAME_TIME ? waiting : due).push(voice);
+  for (const voice of open) (isNow(voice) && turnOfNext(voice) === turn ? due : waiting).push(voice);
   return { due, waiting };
 }
 
 function startOfNext(voice: VoiceColumn): number {
   return voice.durationindex - (voice.children[voice.i]?.duration ? 0 : BEFORE_NOTES);
+}
+
+/** Keeps bar lines, keys and meters of all staves under one another, though not every staff has each of them. */
+function turnOfNext(voice: VoiceColumn): number {
+  const child = voice.children[voice.i];
+  if (!child || child.duration) return 0;
+  // At the start of a line the bar line stands behind the signs.
+  if (child.type === "bar") return voice.durationindex > 0 ? 1 : 4;
+  return TURNS[child.type] ?? 0;
 }
 
 /** Gives the next elements of the voices one x: the first at which all of them have room. */
@@ -103,9 +122,13 @@ function placeTogether(
   return x;
 }
 
-/** The last bar lines close their staves at `end`, also those that are narrower or come too early. */
+/**
+ * The last bar lines close their staves at `end`, also those that are narrower or come too early. Behind them there
+ * may be signs for the next line.
+ */
 export function closeStaves(system: SystemElement, end: number): void {
   system.setWidth(end);
+  if (system.voices.some(({ children }) => children.at(-1)?.type.startsWith("staff-extra"))) return;
   for (const { children } of system.voices) {
     const last = children.at(-1);
     if (last?.type !== "bar") continue;

@@ -62,6 +62,18 @@ test.each([
   expect(inner === last).toBe(joins);
 });
 
+test("a new clef gives the tablature no second sign", () => {
+  const [system] = systemsOf(render("K:C\nC|[K:clef=bass]C|\nK:C clef=alto\nC|", GUITAR));
+  const tablature = system?.voices.find(({ staff }) => staff?.isTabStaff);
+  expect(tablature?.children.map(({ type }) => type)).toEqual([
+    "symbol",
+    "tabNumber",
+    "bar",
+    "tabNumber",
+    "bar",
+  ]);
+});
+
 test("a tune drawn again has the same tablature", () => {
   const tune = render("K:C\n^F F|F F|", GUITAR);
   const first = fretsOf(systemsOf(tune)[0]);

@@ -145,8 +145,8 @@ export class TabElementBuilder {
     const { semantics, hideTabSymbol, isTabBig, tabSymbolOffset } = this.plugin;
     if (type.includes("-8")) semantics.clefTranspose = -12;
     if (type.includes("+8")) semantics.clefTranspose = 12;
-    // Voices of one tablature staff share the sign.
-    if (hideTabSymbol || this.voice.duplicate) return;
+    // Voices of one tablature staff share the sign, and later clefs change nothing on it.
+    if (hideTabSymbol || this.voice.duplicate || this.voice.children.length > 0) return;
     const icon = isTabBig ? "tab.big" : "tab.tiny";
     const Ypos = isTabBig ? 10 : 7.5;
     const sign = new ScoreElement({ el_type: "tab", icon, Ypos }, 0, 0, "symbol", clef.tuneNumber);

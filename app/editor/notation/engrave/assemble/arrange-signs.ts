@@ -1,0 +1,95 @@
+/** Puts clefs, keys and meters where they are read, and announces at the end of a line what the next one begins with. */
+import {
+  type ClefRecord,
+  isNote,
+  type KeyRecord,
+  type MeterRecord,
+  type StaffRecord,
+  type Voice,
+  type VoiceElement,
+  withoutHint,
+} from "../../elements";
+import { shownSigns } from "./signatures";
+
+/** What stands in front of the first note of a staff. */
+export interface Opening {
+  clef: ClefRecord;
+  key: KeyRecord;
+  meter?: MeterRecord | undefined;
+  /** The key with the naturals of the one before, where the music itself brings it. */
+  newKey?: KeyRecord;
+}
+
+/** Signs between two notes are read in this order, whichever they are written in. */
+const READING_ORDER: Partial<Record<VoiceElement["el_type"], number>> = {
+  clef: 0,
+  bar: 1,
+  key: 2,
+  keySignature: 2,
+  meter: 3,
+  timeSignature: 3,
+};
+
+const isSign = ({ el_type }: VoiceElement) => el_type !== "bar" && READING_ORDER[el_type] !== undefined;
+
+/** A line that was broken anew may begin with a change. It takes the place of what the staff says. */
+export function openingOf({ clef, key, meter, voices: [voice = []] }: StaffRecord): Opening {
+  const opening: Opening = { clef, key, meter };
+  for (const element of voice.slice(0, openingLength(voice))) {
+    if (element.el_type === "clef") opening.clef = element;
+    else if (element.el_type === "meter" || element.el_type === "timeSignature") opening.meter = element;
+    else if (element.el_type === "key" || element.el_type === "keySignature") {
+      opening.newKey = element;
+      opening.key = { ...element, accidentals: element.accidentals.filter(({ acc }) => acc !== "natural") };
+    }
+  }
+  return opening;
+}
+
+/** The elements of a voice in reading order, without the signs that its staff begins with. */
+export function arrangeSigns(voice: Voice, opening: Opening, next: Opening | undefined): Voice {
+  const written = withoutHint(voice);
+  const start = openingLength(written);
+  const arranged = written.slice(0, start).filter((element) => !isSign(element));
+  const add = (element: VoiceElement) => arranged.splice(placeOf(element, arranged), 0, element);
+  for (const element of written.slice(start)) add(element);
+  if (next && written.length > 0) for (const sign of announcements(written, opening, next)) add(sign);
+  return [...arranged, ...voice.slice(written.length)];
+}
+
+/** The number of elements in front of the first note or bar line. */
+function openingLength(voice: Voice): number {
+  const length = voice.findIndex((element) => isNote(element) || element.el_type === "bar");
+  return length < 0 ? voice.length : length;
+}
+
+/** A sign stands in front of those that are read behind it, back to the last note. */
+function placeOf(element: VoiceElement, arranged: Voice): number {
+  let place = arranged.length;
+  if (!isSign(element)) return place;
+  const rank = READING_ORDER[element.el_type] ?? 0;
+  for (let index = place - 1; index >= 0; index--) {
+    const before = arranged[index];
+    if (!before || isNote(before)) break;
+    const other = READING_ORDER[before.el_type];
+    if (other === undefined) continue;
+    if (other <= rank) break;
+    place = index;
+  }
+  return place;
+}
+
+function announcements(voice: Voice, { clef, key }: Opening, next: Opening): VoiceElement[] {
+  for (const element of voice) {
+    if (element.el_type === "clef") clef = element;
+    else if (element.el_type === "key" || element.el_type === "keySignature") key = element;
+  }
+  const signs: VoiceElement[] = [];
+  if (clef.type !== next.clef.type || clef.clefPos !== next.clef.clefPos)
+    signs.push({ ...next.clef, el_type: "clef" });
+  const held = key.accidentals.filter(({ acc }) => acc !== "natural");
+  if (next.newKey && shownSigns(held) !== shownSigns(next.key.accidentals))
+    signs.push({ ...next.newKey, el_type: "key" });
+  if (next.meter) signs.push({ ...next.meter, el_type: "meter" });
+  return signs;
+}
