@@ -1,7 +1,7 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "./editing";
 import { installExport } from "./export";
-import { installGrids } from "./grids";
+import { installEfficiency, installGrids } from "./grids";
 import { installLibrary } from "./library";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installScore } from "./score";
@@ -58,6 +58,7 @@ export const afterStart: readonly Installer[] = [
   installSoundSettings,
   installFlatMenus,
   installAudition,
+  installEfficiency,
   installLoop,
   installBankCredits,
 ];

@@ -1,5 +1,6 @@
 /** The objects by which scripts outside of the editor reach it. */
 import { ABCMaintenance } from "./export";
+import { ABCEfficiency } from "./grids";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
@@ -7,6 +8,7 @@ import { ABCFileActions, ABCStartupDescriptions, ABCStartupMessages, ABCStartupT
 
 const objects = {
   RUDIzivuvev,
+  ABCEfficiency,
   ABCFileActions,
   ABCGM,
   ABCGraphicAudition,

@@ -2,11 +2,11 @@
 import type { MusicModel } from "../model/model-types";
 import { createNoteDisplayIndex, type NoteDisplayIndex } from "../model/note-index";
 import { beatToTime, timeToBeat } from "../model/tempo-map";
+import { DEFAULT_VELOCITY } from "../model/vocabulary";
 import { el } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 
-const DEFAULT_VELOCITY = 0.8;
 const SIXTEENTH = 0.25;
 const SAME_ONSET = 1e-7;
 
@@ -47,6 +47,11 @@ export function getNoteDisplayIndex(data: Pick<MusicModel, "notes">): NoteDispla
   const index = createNoteDisplayIndex(data);
   noteDisplayIndexes.set(data, index);
   return index;
+}
+
+/** Pixels that the tracker's columns take. */
+export function trackerContentWidth(voices: number): number {
+  return tracker.tkPosWidth + voices * (tracker.tkTrackWidth + tracker.tkVelWidth);
 }
 
 /** Stands for so many voice columns beside the visible ones. */

@@ -44,6 +44,7 @@ export {
   snapSourceTime,
   tkVuPulse,
   trackerColumnSpacer,
+  trackerContentWidth,
   trackerRowTime,
 } from "./grid-places";
 export { applyHarmonize } from "./harmonize";

@@ -1,5 +1,6 @@
 /** The piano roll and the tracker: the music as two grids in which notes are edited. */
 export { commitNotes, type NoteEdit } from "./commit-notes";
+export { ABCEfficiency, efficiencyProfileDelta, installEfficiency, makeEconomySwitch } from "./economy";
 export { installGrids } from "./install-grids";
 export {
   prResetZoom,

@@ -10,11 +10,13 @@ import {
 import { setupPianoRollEvents } from "./piano-roll/mouse";
 import { renderPianoRoll, showTransportCursor, startPianoRollPlayhead } from "./piano-roll/piano-roll";
 import { captureGridContext, restoreGridContext } from "./selection";
+import { installTracker } from "./tracker/install-tracker";
 
 /** Once, with the code pane in place and before the page is presented. */
 export function installGrids(): void {
   provide("grids", { captureGridContext, restoreGridContext });
   installPianoRoll();
+  installTracker();
 }
 
 function installPianoRoll(): void {

@@ -172,7 +172,8 @@ export function tkNoteName(pitch: number): string {
   return `${TK_NOTE_NAMES[midi % 12]}${Math.floor(midi / 12) - 1}`;
 }
 
-const DEFAULT_VELOCITY = 0.8;
+/** Of a note that names none. */
+export const DEFAULT_VELOCITY = 0.8;
 
 /** Lowest MIDI velocity of each dynamic above "pp". */
 const DYNAMIC_FLOORS: readonly (readonly [number, DynamicName])[] = [

@@ -80,32 +80,11 @@ function plugInKeyboard() {
   });
 }
 
-/** The keyboard needs no more of the tracker than its voices. */
-function giveTrackerVoices() {
-  const { editing, platform } = window.modules;
-  const base = editing.buildPianoRollData(true);
-  platform.services.grids.buildTrackerData = () => ({
-    tempo: 100,
-    tsB: 4,
-    tsT: 4,
-    stepBeats: 0.25,
-    stepSec: 0.15,
-    rows: 32,
-    rowsPerMeasure: 16,
-    notesByRow: new Map(),
-    noteOffsByRow: new Map(),
-    tracks: base.tracks,
-    base,
-    measureRows: new Set(),
-  });
-}
-
 test("a MIDI keyboard plays the tracker's voice until the user turns elsewhere", async () => {
   const page = await openReadyEditor({ sound: true, before: plugInKeyboard });
   const send = (...detail: number[]) =>
     page.evaluate((detail) => void dispatchEvent(new CustomEvent("midi", { detail })), detail);
   const midi = () => page.evaluate(() => window.modules.shell.RUDIzivuvev.inspect().midi);
-  await page.evaluate(giveTrackerVoices);
   await page.click("#view-tk-btn");
   await page.click("#m16-midi-connect");
   await page.locator("#m16-midi-status", { hasText: "Connected" }).waitFor();

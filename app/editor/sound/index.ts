@@ -9,6 +9,7 @@ export {
   requestGraphicalAudition,
 } from "./audition";
 export { ABCGraphicAudition, cancelGraphicalMouseDrag, installAudition } from "./audition-gestures";
+export { mixFor, mixGain } from "./engine/mix";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";
 export { ABCGM } from "./gm";
 export { installSound } from "./install-sound";

@@ -39,8 +39,6 @@ export interface EfficiencyState {
     logScrolls: number;
     styleWrites: number;
   };
-  /** Document session of the last reset of the tracker's scroll position. */
-  trackSession?: number;
   legend?: HTMLElement | undefined;
   legendKey?: string;
   /** The text marked in the ABC pane; empty while nothing sounds. */

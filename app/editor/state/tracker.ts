@@ -20,6 +20,9 @@ export interface TrackerData {
   /** The piano-roll data it was built from, not a copy. */
   base: EditableModel;
   measureRows: Set<number>;
+  /** Columns that the rows on the page show, the end excluded. */
+  _columnStart?: number;
+  _columnEnd?: number;
 }
 
 export interface TrackerNoteDrag {

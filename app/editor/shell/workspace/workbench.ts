@@ -11,7 +11,6 @@ import {
 } from "../../platform";
 import { scoreInputState } from "../../state/score-input";
 import { tracker } from "../../state/tracker";
-import { transport } from "../../state/transport";
 import { localizeTrackerNoteTooltips, localizeTrackerSummary } from "../tracker-texts";
 import { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./fit";
 import { installWorkspaceLayout } from "./layouts";
@@ -32,7 +31,6 @@ export function installWorkbench(): void {
   setInterfaceZoom(storedInterfaceZoom(), { persist: false, stop: false });
   window.addEventListener("resize", () => layoutInterface());
   document.addEventListener("velmora-language-change", followLanguage);
-  appElement("tk-scroll")?.addEventListener("scroll", followTrackerScroll, { passive: true });
   interfaceZoomState.observer = new ResizeObserver(requestPaneChromeRefresh);
   for (const bar of [appQuery("#tracker-wrap .tk-toolbar"), appElement("tk-footer")]) {
     if (bar) interfaceZoomState.observer.observe(bar);
@@ -49,10 +47,6 @@ function followLanguage(): void {
   const { selected, records } = scoreInputState;
   const head = selected && records.find(({ note }) => note.sourceId === selected.sourceId);
   if (head) services.score.selectScorePitch(head);
-}
-
-function followTrackerScroll(): void {
-  if (transport.isPlaying) services.grids.paintTrackerPlayhead(tracker.tkCurrentRow);
 }
 
 /** Until its loop is started again. */

@@ -4,13 +4,11 @@ import {
   appListen,
   eventElement,
   interfaceZoomState,
-  isViewVisible,
   readSetting,
   refreshView,
   services,
   writeSetting,
 } from "../../platform";
-import { tracker } from "../../state/tracker";
 import { layoutInterface } from "./fit";
 import { finishPaneDrag } from "./pane-layout";
 import { scheduleWorkspaceRefresh, statusPanelState } from "./refresh";
@@ -47,10 +45,7 @@ function settleZoom(persist: boolean): void {
   setStatusPanelHeight(statusPanelState.height);
   scheduleWorkspaceRefresh();
   refreshView("score");
-  if (isViewVisible("tracker")) {
-    services.grids.renderTracker();
-    services.grids.paintTrackerPlayhead(tracker.tkCurrentRow);
-  }
+  refreshView("tracker");
   if (persist) writeSetting(STORAGE_KEY, String(interfaceZoomState.percent));
 }
 

@@ -1,4 +1,5 @@
 /** Shows the A/B passage in the tracker, the piano roll and the score. */
+import { trackerContentWidth } from "../../editing";
 import { beatToTime } from "../../model/tempo-map";
 import { appElement, appRequestFrame, el, isViewVisible, uiRect } from "../../platform";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
@@ -64,6 +65,7 @@ function drawTracker(): void {
   if (!layer) return;
   const height = tkData.rows * tkRowHeight;
   const y = (beat: number) => tkHeaderH + (beat / tkData.stepBeats) * tkRowHeight;
+  layer.style.width = px(trackerContentWidth(tkData.tracks.length));
   layer.style.height = px(tkHeaderH + height);
   if (a !== undefined && b !== undefined && b > a) {
     const shade = el("div", { class: "r7-loop-shade r7-loop-horizontal" });

@@ -1,0 +1,95 @@
+/** The music as the tracker shows it: equal rows, one column for each voice, and what begins and ends in each cell. */
+import { buildPianoRollData } from "../../editing";
+import { measured } from "../../measured";
+import type { EditableModel, ModelNote } from "../../model/model-types";
+import { DEFAULT_VELOCITY, VEL_CATEGORIES } from "../../model/vocabulary";
+import { pianoRoll } from "../../state/piano-roll";
+import { type TrackerData, tracker } from "../../state/tracker";
+
+const DEFAULT_PITCH = 60;
+/** Rows by which a place may miss its row through rounding. */
+const ROUNDING = 1e-8;
+const SAME_ROW = 1e-7;
+
+type Cells = Pick<TrackerData, "notesByRow" | "noteOffsByRow">;
+
+/** Names a cell in the tracker's tables. `track` is the voice's index, not its column. */
+export function cellKey(row: number, track: number): string {
+  return `${row}_${track}`;
+}
+
+/** The row on which a note begins: the nearest one, the later of two. */
+export function startRow(beat: number, stepBeats: number): number {
+  return Math.max(0, Math.round(beat / stepBeats));
+}
+
+/** `step` counts the rows of a whole note. */
+export function fileByRow(base: EditableModel, step: number): TrackerData {
+  const stepBeats = 4 / step;
+  const { tempo, tsB, tsT, tracks, measures, notes } = base;
+  const measureRows = new Set<number>();
+  for (const { beat } of measures) {
+    const row = beat / stepBeats;
+    if (Math.abs(row - Math.round(row)) < SAME_ROW) measureRows.add(Math.round(row));
+  }
+  return {
+    tempo,
+    tsB,
+    tsT,
+    stepBeats,
+    stepSec: (60 / tempo) * stepBeats,
+    // One more than the music fills: the last notes end there.
+    rows: Math.max(1, Math.ceil((base.durationBeats ?? 0) / stepBeats - ROUNDING) + 1),
+    rowsPerMeasure: Math.max(1, Math.round((tsB / tsT) * step)),
+    ...fileNotes(notes, stepBeats),
+    tracks,
+    base,
+    measureRows,
+  };
+}
+
+function fileNotes(notes: readonly ModelNote[], stepBeats: number): Cells {
+  const notesByRow = new Map<string, ModelNote[]>();
+  const noteOffsByRow = new Map<string, number>();
+  for (const note of notes) {
+    const start = cellKey(startRow(note.beat, stepBeats), note.track);
+    const cell = notesByRow.get(start);
+    if (cell) cell.push(note);
+    else notesByRow.set(start, [note]);
+    const end = cellKey(Math.ceil(note.endBeat / stepBeats - ROUNDING), note.track);
+    noteOffsByRow.set(end, (noteOffsByRow.get(end) ?? 0) + 1);
+  }
+  return { notesByRow, noteOffsByRow };
+}
+
+/** The middle pitch of each voice, by voice index: what a new note gets. */
+export function middlePitches({
+  tracks,
+  notes,
+}: Pick<EditableModel, "tracks" | "notes">): Map<number, number> {
+  const pitches = new Map<number, number[]>();
+  for (const { index } of tracks) pitches.set(index, []);
+  for (const { track, midi } of notes) pitches.get(track)?.push(Math.round(midi));
+  return new Map(
+    Array.from(pitches, ([index, list]) => {
+      list.sort((one, other) => one - other);
+      return [index, list[list.length >> 1] ?? DEFAULT_PITCH];
+    }),
+  );
+}
+
+/** Of the copy that the piano roll edits too. Fails where the text can't be modelled. */
+export const buildTrackerData = measured("model", "buildTrackerData", (): TrackerData => {
+  pianoRoll.prData ??= buildPianoRollData();
+  for (const [track, pitch] of middlePitches(pianoRoll.prData)) {
+    tracker.tkDefaultPitchByTrack.set(track, pitch);
+  }
+  return fileByRow(pianoRoll.prData, tracker.tkStep);
+});
+
+/** Place in `VEL_CATEGORIES` of the nearest one, the softer of two. `velocity` runs from 0 to 1. */
+export function nearestVelCategoryIndex(velocity = DEFAULT_VELOCITY): number {
+  const wanted = Math.round(velocity * 127);
+  const distances = VEL_CATEGORIES.map(({ val }) => Math.abs(val - wanted));
+  return distances.indexOf(Math.min(...distances));
+}

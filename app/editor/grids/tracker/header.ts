@@ -1,0 +1,126 @@
+/** The line above the tracker's columns: name, mute switch, activity and instrument of each voice. */
+import { tkOnProgramChange, trackerContentWidth } from "../../editing";
+import { measured } from "../../measured";
+import type { Track } from "../../model/model-types";
+import { GM_PROGRAMS } from "../../model/vocabulary";
+import { appElement, efficiencyStyle, el, localizationState, tr } from "../../platform";
+import { toggleVoiceMute } from "../../sound";
+import { efficiencyState } from "../../state/efficiency";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
+import { readTrackerGeometry, type Span, type TrackerGeometry, visibleTrackerColumns } from "./geometry";
+import { withSpacers } from "./rows";
+
+/** Built anew only when it would show something else. */
+export const renderTrackerHeader = measured(
+  "tracker",
+  "renderTrackerHeader",
+  (geometry: TrackerGeometry | undefined = readTrackerGeometry()): void => {
+    const header = appElement("tk-header");
+    const { tkData } = tracker;
+    if (!header || !tkData || !geometry) return;
+    const { tracks } = tkData;
+    const columns = visibleTrackerColumns(geometry, tracks.length);
+    const shown = tracks.slice(columns.start, columns.end);
+    const key = headerKey(shown, columns, tracks.length);
+    const state = efficiencyState;
+    if (state.header === header && state.headerKey === key && header.childElementCount > 0) {
+      state.counts.headerSkips += 1;
+      return;
+    }
+    state.header = header;
+    state.headerKey = key;
+    state.counts.headerBuilds += 1;
+
+    const focused = controlsOf(header).findIndex((control) => control.matches(":focus"));
+    efficiencyStyle(header, "width", `${trackerContentWidth(tracks.length)}px`);
+    const heads = shown.flatMap((track) => [voiceHead(track), el("div", { class: "tk-vel-h" }, tr("Vel"))]);
+    header.replaceChildren(
+      el("div", { class: "tk-pos-h" }, tr("Pos")),
+      ...withSpacers(heads, columns.start, tracks.length - columns.end),
+    );
+    controlsOf(header)[focused]?.focus({ preventScroll: true });
+  },
+);
+
+const controlsOf = (header: HTMLElement) => [...header.querySelectorAll<HTMLElement>("button, select")];
+
+function headerKey(tracks: readonly Track[], { start, end }: Span, voices: number): string {
+  const heads = tracks.map(({ index, name, color, program }) => [
+    index,
+    name,
+    color,
+    program,
+    isMuted(index),
+  ]);
+  return JSON.stringify([start, end, voices, localizationState.language, heads]);
+}
+
+const isMuted = (track: number) => transport.voiceStates[track]?.muted === true;
+
+function voiceHead(track: Track): HTMLElement {
+  const { name, color } = track;
+  const swatch = el("span", { class: "tk-swatch" });
+  swatch.style.background = color;
+  const title = el("div", { class: "tk-th-row" });
+  title.append(swatch, el("span", { class: "tk-track-name", title: name }, name));
+  const state = el("div", { class: "tk-th-row" });
+  state.append(muteButton(track), activityMeter(track));
+
+  const head = el("div", { class: "tk-track-h" });
+  head.style.color = color;
+  head.append(title, state, programChoice(track));
+  return head;
+}
+
+function muteButton({ index, name }: Track): HTMLElement {
+  const muted = isMuted(index);
+  const button = el(
+    "button",
+    {
+      type: "button",
+      class: muted ? "tk-mute-btn muted" : "tk-mute-btn",
+      "aria-label": tr("Mute {0}", name),
+      "aria-pressed": muted,
+      "data-icon": muted ? "muted" : "sound",
+    },
+    muted ? "🔇" : "🔊",
+  );
+  button.addEventListener("click", (event) => {
+    event.stopPropagation();
+    toggleVoiceMute(index);
+    renderTrackerHeader();
+  });
+  return button;
+}
+
+function activityMeter({ index }: Track): HTMLElement {
+  const meter = el("div", {
+    class: "tk-vu",
+    title: tr("Indicative note activity, not a calibrated audio meter"),
+  });
+  meter.append(el("div", { class: "tk-vu-fill", "data-track": index }), el("div", { class: "tk-vu-peak" }));
+  return meter;
+}
+
+function programChoice({ index, name, program }: Track): HTMLElement {
+  const choice = el("select", {
+    class: "tk-prog-sel",
+    "data-track": index,
+    "aria-label": tr("Program {0}", name),
+  });
+  const option = (value: number) => el("option", { value }, `${value}: ${tr(GM_PROGRAMS[value])}`);
+  choice.append(option(program));
+  // The others join when somebody turns to the choice: together they would cost more than all the rest of the grid.
+  const offerAll = () => {
+    if (choice.length > 1) return;
+    choice.replaceChildren(...GM_PROGRAMS.map((_, value) => option(value)));
+    choice.value = String(program);
+  };
+  choice.addEventListener("pointerdown", offerAll);
+  choice.addEventListener("focus", offerAll);
+  choice.addEventListener("change", async () => {
+    if (!(await tkOnProgramChange(index, choice.value))) choice.value = String(program);
+  });
+  return choice;
+}

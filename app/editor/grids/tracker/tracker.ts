@@ -1,0 +1,73 @@
+/** The tracker's picture of the current tune. */
+
+import { trackerContentWidth } from "../../editing";
+import { measured } from "../../measured";
+import { efficiencyStyle, isViewVisible } from "../../platform";
+import { requestPaneChromeRefresh } from "../../shell";
+import { ABCLoop } from "../../sound";
+import { documentState, type OpenDocument } from "../../state/document";
+import { efficiencyState } from "../../state/efficiency";
+import { type TrackerData, tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
+import { buildTrackerData } from "./data";
+import {
+  clamp,
+  ROW_HEIGHT,
+  readTrackerGeometry,
+  rowWindow,
+  scrollGrid,
+  type TrackerGeometry,
+} from "./geometry";
+import { renderTrackerHeader } from "./header";
+import { paintTrackerPlayhead } from "./playhead";
+import { renderTrackerRows } from "./rows";
+import { keepPlace } from "./viewport";
+
+/** The one to which the scroll position belongs. An undo keeps it. */
+let shownDocument: OpenDocument | undefined;
+
+/** Brings the whole view up to date; cheap when it is. Fails where the text can't be modelled. */
+export const renderTracker = measured("tracker", "renderTracker", (): void => {
+  if (!isViewVisible("tracker")) return;
+  tracker.tkData ??= buildTrackerData();
+  const data = tracker.tkData;
+  const geometry = readTrackerGeometry(true);
+  if (!geometry) return;
+  keepPlace(geometry);
+  if (efficiencyState.data !== data) fitPlace(geometry, data);
+  const rows = rowWindow(geometry, data.rows);
+  efficiencyStyle(geometry.inner, "height", `${data.rows * ROW_HEIGHT}px`);
+  renderTrackerHeader(geometry);
+  const isChanged = syncTrackerChrome(geometry);
+  renderTrackerRows(rows.start, rows.end, geometry);
+  if (transport.isPlaying) paintTrackerPlayhead(tracker.tkCurrentRow, { follow: true, geometry });
+  if (isChanged) requestPaneChromeRefresh();
+  ABCLoop.requestDraw();
+});
+
+/** Other music is shown at the same place, as far as it reaches; another document from its start. */
+function fitPlace(geometry: TrackerGeometry, { rows, tracks }: TrackerData): void {
+  const { width, height, headerHeight } = geometry;
+  const isSameDocument = shownDocument === documentState.openDocument;
+  shownDocument = documentState.openDocument;
+  const bottom = isSameDocument ? headerHeight + rows * ROW_HEIGHT - height : 0;
+  const right = isSameDocument ? trackerContentWidth(tracks.length) - width : 0;
+  scrollGrid(geometry, { top: clamp(geometry.top, bottom), left: clamp(geometry.left, right) });
+}
+
+/** Tells the page how much room the tracker's bars take. True when that has changed. */
+export const syncTrackerChrome = measured(
+  "tracker",
+  "syncTrackerChrome",
+  (geometry: TrackerGeometry | undefined = readTrackerGeometry(true)): boolean => {
+    if (!geometry?.bars) return false;
+    const { wrap, toolbarHeight, footerHeight } = geometry.bars;
+    tracker.tkHeaderH = geometry.headerHeight;
+    const written = [
+      efficiencyStyle(wrap, "--tk-toolbar-height", `${toolbarHeight}px`),
+      efficiencyStyle(wrap, "--tk-footer-height", `${footerHeight}px`),
+      efficiencyStyle(wrap.ownerDocument.body, "--tk-chrome-height", `${toolbarHeight + footerHeight}px`),
+    ];
+    return written.includes(true);
+  },
+);
