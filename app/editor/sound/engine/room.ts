@@ -9,29 +9,50 @@ const EARLY_REFLECTIONS = [
   { time: 0.086, level: 0.045 },
 ];
 
-/** Milliseconds, in which the page shows that the music has stopped. */
-const PREPARE_DELAY = 50;
+/** Milliseconds in which a synthesizer that ends goes silent without a click. */
+const LEAVE_DELAY = 50;
+/** Each takes some memory. */
+const MOST_SPARES = 3;
 
 const impulses = new Map<number, AudioBuffer>();
 
 /** Seconds that the room rings after the last sound. */
 export const ROOM_TAIL = LENGTH;
 
-/** For the next synthesizer of each context. */
-const spareRooms = new WeakMap<BaseAudioContext, ConvolverNode>();
+/** For the next synthesizers of each context. */
+const spareRooms = new WeakMap<BaseAudioContext, ConvolverNode[]>();
 
 /** A room of one's own: it rings on with what has sounded in it. */
 export function takeRoom(context: BaseAudioContext): ConvolverNode {
-  const room = spareRooms.get(context) ?? buildRoom(context);
-  spareRooms.delete(context);
-  return room;
+  return spareRooms.get(context)?.pop() ?? buildRoom(context);
 }
 
-/** Builds the next room soon: a key that is struck on a MIDI keyboard can't wait for it. */
-export function prepareRoom(context: BaseAudioContext): void {
+/** Keeps a room for the next synthesizer: a key on a MIDI keyboard can't wait for one to be built. */
+export function leaveRoom(room: ConvolverNode): void {
+  const { context } = room;
   setTimeout(() => {
-    if (context.state !== "closed" && !spareRooms.has(context)) spareRooms.set(context, buildRoom(context));
-  }, PREPARE_DELAY);
+    if (context.state === "closed") return;
+    ringOut(room, () => {
+      const spares = spareRooms.get(context) ?? [];
+      if (spares.length < MOST_SPARES) spareRooms.set(context, [...spares, room]);
+    });
+  }, LEAVE_DELAY);
+}
+
+/** Plays silence in a room, unheard, until nothing is left of what has sounded there. */
+function ringOut(room: ConvolverNode, finish: () => void): void {
+  const { context } = room;
+  const silence = context.createConstantSource();
+  silence.offset.value = 0;
+  const mute = context.createGain();
+  mute.gain.value = 0;
+  silence.connect(room).connect(mute).connect(context.destination);
+  silence.onended = () => {
+    for (const node of [silence, room, mute]) node.disconnect();
+    finish();
+  };
+  silence.start();
+  silence.stop(context.currentTime + 2 * LENGTH);
 }
 
 function buildRoom(context: BaseAudioContext): ConvolverNode {

@@ -204,6 +204,36 @@ test("what is stopped falls silent at once, and without a click", async () => {
   expect(after).toBe(0);
 });
 
+test("a room serves the next synthesizer once nothing is left of what has sounded in it", async () => {
+  const page = await openWithSines();
+  const [isSame, loudest] = await page.evaluate(async () => {
+    const { SampledGMSynth } = window.modules.sound;
+    const context = new AudioContext();
+    const until = async (time: number) => {
+      while (context.currentTime < time) await new Promise((done) => setTimeout(done, 50));
+    };
+    /** The loudest moment of a room in the next tenth of a second. */
+    const listen = async (room: AudioNode, offset: number) => {
+      const source = new ConstantSourceNode(context, { offset });
+      const analyser = new AnalyserNode(context, { fftSize: 4096 });
+      source.connect(room).connect(analyser);
+      source.start();
+      await until(context.currentTime + 0.1);
+      source.disconnect();
+      const wave = new Float32Array(4096);
+      analyser.getFloatTimeDomainData(wave);
+      return Math.max(...wave.map(Math.abs));
+    };
+    const synth = new SampledGMSynth(context, { mix: {} });
+    const loud = await listen(synth.room, 1);
+    synth.dispose();
+    await until(context.currentTime + 3.5);
+    const { room } = new SampledGMSynth(context, { mix: {} });
+    return [room === synth.room, (await listen(room, 0)) / loud];
+  });
+  expect([isSame, loudest]).toEqual([true, 0]);
+});
+
 /** Decibels above the flute, at one written loudness. */
 const BALANCE = {
   piano: [0, -6.5],

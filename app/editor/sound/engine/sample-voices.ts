@@ -2,7 +2,7 @@
 import { measured } from "../../measured";
 import { regions } from "../bank/lookup";
 import type { SoundBank } from "../bank/sound-bank";
-import { prepareRoom, softClipCurve, takeRoom } from "./room";
+import { leaveRoom, softClipCurve, takeRoom } from "./room";
 import {
   type ChannelStrip,
   DEFAULT_SOUND,
@@ -168,7 +168,7 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       this.remove(this.level, this.safety, this.room, this.roomGain, ...this.wetBuses.values());
       this.wetBuses.clear();
       this.bank = undefined;
-      if (!this.offline) prepareRoom(this.ctx);
+      if (!this.offline) leaveRoom(this.room);
     }
   };
 }

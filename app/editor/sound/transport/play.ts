@@ -96,6 +96,8 @@ async function start(from: number, current: Current): Promise<void> {
   transport.midiSynth?.dispose();
   const synth = createSynth(context);
   transport.midiSynth = synth;
+  await yieldPlaybackTask();
+  if (!current()) return;
   const options = {
     tempoOverride: transport.currentTempo,
     startOffset: Math.max(0, (passage?.start ?? from) * scale),
@@ -105,7 +107,8 @@ async function start(from: number, current: Current): Promise<void> {
   };
   if (!(await synth.prepareModelAsync(model, options, current))) return;
   setPlaybackCursorSec(synth.startOffset / synth.scale);
-  if (!(await settleViews(model, current))) return;
+  await yieldPlaybackTask();
+  if (!current() || !(await settleViews(model, current))) return;
 
   Object.assign(synth.stats, {
     preparationMs: performance.now() - began,
