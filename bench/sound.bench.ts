@@ -21,22 +21,36 @@ const eventTimes = [100, 1000, 10_000].map((notes) => {
 });
 console.table(eventTimes);
 
+declare global {
+  interface Window {
+    /** Milliseconds that some work takes, and the longest pause of the page meanwhile. */
+    watchPage(work: () => Promise<unknown>): Promise<{ time: number; blocked: number }>;
+  }
+}
+
 await withBuiltEditor({ bank: true }, async (open) => {
   const { page } = await open();
+  await page.evaluate(() => {
+    window.watchPage = async (work) => {
+      const start = performance.now();
+      let last = start;
+      let blocked = 0;
+      const look = () => {
+        blocked = Math.max(blocked, performance.now() - last);
+        last = performance.now();
+      };
+      const watch = setInterval(look, 1);
+      await work();
+      const time = performance.now() - start;
+      await new Promise((done) => setTimeout(done, 20));
+      clearInterval(watch);
+      return { time: Math.round(time), blocked: Math.round(blocked) };
+    };
+  });
 
   const bank = await page.evaluate(async () => {
-    let last = performance.now();
-    let blocked = 0;
-    const watch = setInterval(() => {
-      blocked = Math.max(blocked, performance.now() - last);
-      last = performance.now();
-    }, 1);
-    const start = performance.now();
-    await window.modules.sound.ABCGM.ready();
-    const time = performance.now() - start;
-    await new Promise((done) => setTimeout(done, 20));
-    clearInterval(watch);
-    return { "bank ms": Math.round(time), "page blocked ms": Math.round(blocked) };
+    const { time, blocked } = await window.watchPage(() => window.modules.sound.ABCGM.ready());
+    return { "bank ms": time, "page blocked ms": blocked };
   });
   console.table([bank]);
 
@@ -45,17 +59,14 @@ await withBuiltEditor({ bank: true }, async (open) => {
     const row = await page.evaluate(async (abc) => {
       const { platform, sound } = window.modules;
       platform.services.library.loadDocument({ abc });
-      const starts: number[] = [];
-      for (let round = 0; round < 3; round++) {
-        const click = performance.now();
-        await sound.play();
-        starts.push(performance.now() - click);
-      }
+      const starts: { time: number; blocked: number }[] = [];
+      for (let round = 0; round < 3; round++) starts.push(await window.watchPage(() => sound.play()));
       await new Promise((done) => setTimeout(done, 3000));
       sound.stopAudio();
       const { activeVoices, missing } = sound.ABCGM.inspect();
       return {
-        "click to anchor ms": Math.round(Math.min(...starts)),
+        "click to anchor ms": Math.min(...starts.map(({ time }) => time)),
+        "page blocked ms": starts.map(({ blocked }) => blocked).join(", "),
         "voices after Stop": activeVoices,
         missing,
       };
@@ -69,20 +80,16 @@ await withBuiltEditor({ bank: true }, async (open) => {
     const { editing, platform, sound } = window.modules;
     platform.services.library.loadDocument({ abc });
     const music = editing.getABCModel();
-    const frames: number[] = [performance.now()];
-    const watch = setInterval(() => frames.push(performance.now()), 1);
-    const start = performance.now();
-    const rendered = await sound.renderModelAudio(music);
-    const between = performance.now();
-    await sound.audioBufferToWavAsync(rendered);
-    const end = performance.now();
-    clearInterval(watch);
-    const pauses = frames.map((time, at) => time - (frames[at - 1] ?? time));
+    let rendered = new AudioBuffer({ length: 1, sampleRate: 44_100 });
+    const rendering = await window.watchPage(async () => {
+      rendered = await sound.renderModelAudio(music);
+    });
+    const writing = await window.watchPage(() => sound.audioBufferToWavAsync(rendered));
     return {
       "rendered s": Math.round(rendered.duration),
-      "times real time": Number(((1000 * rendered.duration) / (between - start)).toFixed(1)),
-      "frames encoded a ms": Math.round(rendered.length / (end - between)),
-      "page blocked ms": Math.round(Math.max(...pauses)),
+      "times real time": Number(((1000 * rendered.duration) / rendering.time).toFixed(1)),
+      "frames encoded a ms": Math.round(rendered.length / writing.time),
+      "page blocked ms": Math.max(rendering.blocked, writing.blocked),
     };
   }, tuneOf(4800));
   console.table([file]);
