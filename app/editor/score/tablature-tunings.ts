@@ -3,7 +3,6 @@
  * where the strings don't rise in order, as on the ukulele and the five-string banjo.
  */
 
-import type { WrittenNote } from "../notation/engrave/tablature/string-layout";
 import type { TabPitch } from "../notation/engrave/tablature/tab-pitch";
 import type { TabDescriptor, TabPlugin } from "../notation/engrave/tablature/tab-types";
 import type { ParsedTune } from "../notation/tune-record";
@@ -64,20 +63,15 @@ function useOwnStrings(
       semantics.tuning = tuning;
       semantics.stringPitches = stringPitches;
 
-      const readPitch = semantics.notesToNumber.bind(semantics);
-      const assign = (written: readonly WrittenNote[]) => {
-        // Read one by one, so that none is moved away from another; the end of a tie gives nothing.
-        const notes = written.flatMap((pitch) => readPitch([pitch], null).notes ?? []);
-        return assignReentrantTabNotes(
-          notes.map(({ note }) => note),
+      semantics.separate = (struck) => {
+        const pitches = struck.map(({ note }) => note);
+        for (const [index, { num, str }] of assignReentrantTabNotes(
+          pitches,
           stringPitches,
           banjo,
-        );
-      };
-      semantics.notesToNumber = (pitches, graces) => {
-        // Grace notes first: their accidentals hold for the note behind them.
-        const graceNumbers = graces?.flatMap((grace) => assign([{ ...grace, endTie: false }])) ?? null;
-        return { notes: pitches ? assign(pitches) : null, graces: graceNumbers, error: null };
+        ).entries()) {
+          Object.assign(struck[index] ?? {}, { num, str });
+        }
       };
     }
   };

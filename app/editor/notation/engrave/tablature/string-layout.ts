@@ -81,7 +81,8 @@ export class StringLayout {
     // Grace notes are read first: their accidentals hold for the note behind them.
     const graceNumbers = graces?.map((grace) => this.numberOf(grace.name)) ?? null;
     const notes = pitches?.filter((pitch) => !pitch.endTie).map((pitch) => this.numberOf(pitch.name)) ?? null;
-    if (notes) this.separate(notes);
+    for (const struck of [...(graceNumbers ?? []).map((grace) => [grace]), notes ?? []])
+      this.separate(struck);
     return { notes, graces: graceNumbers, error: null };
   }
 
@@ -131,8 +132,8 @@ export class StringLayout {
     return Math.round(note.pitch + note.pitchAltered - open + quarter);
   }
 
-  /** Moves notes that share a string to lower ones, until each has its own. */
-  private separate(notes: StringNumber[]): void {
+  /** For notes that are struck together: moves those that share a string to lower ones, until each has its own. */
+  separate(notes: readonly StringNumber[]): void {
     const lowest = this.stringPitches.length - 1;
     for (let pair = sharedString(notes); pair; pair = sharedString(notes)) {
       const [first, second] = pair;

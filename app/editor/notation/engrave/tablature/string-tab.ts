@@ -2,7 +2,6 @@
 import type { MusicLine } from "../../elements";
 import type { ParsedTune } from "../../tune-record";
 import type { RelativeElement } from "../elements/element";
-import { SystemElement } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
 import { type StringInstrument, StringLayout } from "./string-layout";
 import { addTabStaves } from "./tab-staff";
@@ -52,7 +51,8 @@ export class StringTab implements TabPlugin, StringInstrument {
   }
 
   render(renderer: PaperRenderer, line: MusicLine, staffIndex: number): void {
-    if (!this.inError && !this.tablature.bypass(line)) addTabStaves(this, renderer, line, staffIndex);
+    if (!this.inError && !this.tablature.bypass(line, staffIndex))
+      addTabStaves(this, renderer, line, staffIndex);
   }
 }
 
@@ -73,8 +73,8 @@ export class TabStaffElement {
   }
 
   /** Percussion has no frets. */
-  bypass({ staffGroup }: MusicLine): boolean {
-    return staffGroup instanceof SystemElement && Boolean(staffGroup.voices[0]?.isPercussion);
+  bypass({ staff }: MusicLine, staffIndex: number): boolean {
+    return staff[staffIndex]?.clef.type === "perc";
   }
 
   /**

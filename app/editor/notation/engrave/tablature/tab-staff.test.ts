@@ -33,14 +33,17 @@ function fretsOf(system: SystemElement | undefined): string[] {
 }
 
 const TWO_STAVES = "V:1\nV:2\nK:C\nV:1\nC D|\nV:2\nE F|";
-const SHARED_STAFF = "%%score (1 2) 3\nV:1\nV:2\nV:3\nK:C\nV:1\nc d|\nV:2\nC D|\nV:3\nE F|";
+const SHARED_STAFF = "%%score (1 2) 3\nV:1\nV:2\nV:3\nK:C\nV:1\nF d e|\nV:2\nD d c|\nV:3\nE F G|";
+const BAND = "V:1\nV:2 clef=perc\nV:3\nK:C\nV:1\nC|\nV:2\nF|\nV:3\nD|";
 
 test.each([
   ["one staff", "K:C\n[CEG] {d}e- e z|", [GUITAR], "MT", ["3+2+0 3+0"]],
   ["two staves", TWO_STAVES, [GUITAR, GUITAR], "MTMT", ["3 0", "2 3"]],
   ["the second staff alone", TWO_STAVES, [{ instrument: "" }, GUITAR], "MMT", ["2 3"]],
   ["two voices on one staff", "K:C\nc d & C D|", [GUITAR], "MT", ["1 3", "3 0"]],
-  ["a shared staff with an entry for each voice", SHARED_STAFF, [GUITAR, GUITAR], "MTTM", ["1 3", "3 0"]],
+  // Voices that meet on a string part, and agree in unison.
+  ["a shared staff", SHARED_STAFF, [GUITAR, GUITAR], "MTMT", ["3 3 0", "5 3 1", "2 3 0"]],
+  ["a band with drums", BAND, [GUITAR, GUITAR, GUITAR], "MTMMT", ["3", "0"]],
   ["percussion", "K:C clef=perc\nC D|", [GUITAR], "M", []],
 ])("tablature of %s", (_, music, tablature, staves, frets) => {
   const [system] = systemsOf(render(music, ...tablature));

@@ -5,8 +5,9 @@ import { type ElementKind, RelativeElement, ScoreElement, type SourceElement } f
 import { SystemElement, systemHeight, VoiceColumn } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
 import type { DrawnStaff } from "../types";
-import type { StringNumber } from "./string-layout";
+import type { StringNumber, StringNumbers } from "./string-layout";
 import type { StringTab } from "./string-tab";
+import { readNumbers } from "./tab-numbers";
 
 /** Steps from the lines of the music to those of the tablature, and from whatever the music has below its lines. */
 const STAFF_DISTANCE = 10;
@@ -32,59 +33,34 @@ export function addTabStaves(
     voices: [],
   };
   line.staff.push(entry);
-  const place = placeOfTabStaff(system.staffs, staffIndex);
-  const musicStaff = system.staffs.slice(0, place).findLast((staff) => !staff.isTabStaff);
-  if (place === undefined || !musicStaff) return;
+  const musicStaff = system.staffs.filter((staff) => !staff.isTabStaff)[staffIndex];
+  if (!musicStaff) return;
 
   const heightBefore = systemHeight(system);
-  const staff = makeStaff(plugin, system.staffs[place - 1], place);
+  const place = system.staffs.indexOf(musicStaff) + 1;
+  const staff = makeStaff(plugin, musicStaff, place);
   staff.hasStaff = musicStaff;
-  musicStaff.hasTab = [...(musicStaff.hasTab ?? []), staff];
+  musicStaff.hasTab = [staff];
+  musicStaff.top += 1;
   system.staffs.splice(place, 0, staff);
 
-  // A further tablature staff under the same music shows its next voice.
-  const firstVoice = musicStaff.hasTab.length - 1;
-  const isOnlyMusic = system.staffs.every((other) => other.isTabStaff || other === musicStaff);
-  const mirrored = musicStaff.voices.slice(firstVoice, isOnlyMusic ? undefined : firstVoice + 1);
+  const voices = musicStaff.voices.map((index) => system.voices[index]?.children ?? []);
   // The staff's further voices have no clef of their own.
-  const clef = system.voices[musicStaff.voices[0] ?? 0]?.children.find((element) => element.isClef);
-  let labelHeight = 0;
-  for (const index of mirrored) {
+  const clef = voices[0]?.find((element) => element.isClef);
+  const mirrored = voices.map((music) => (clef && !music.includes(clef) ? [clef, ...music] : music));
+  const numbers = readNumbers(plugin.semantics, mirrored);
+  for (const music of mirrored) {
     const voice = new VoiceColumn(0, 0);
     system.addVoice(voice, staff);
     voice.startx = system.startx;
     voice.w = system.w;
-    labelHeight += Math.max(tabLabel(plugin, renderer, voice) / STEP, 1);
-    musicStaff.top += 1;
     const records: Voice = [];
     entry.voices.push(records);
-    const music = system.voices[index]?.children ?? [];
-    new TabElementBuilder(plugin, voice, records).build(
-      clef && !music.includes(clef) ? [clef, ...music] : music,
-    );
+    new TabElementBuilder(plugin, voice, records, numbers).build(music);
   }
-  system.height += systemHeight(system) - heightBefore + labelHeight;
-}
-
-/**
- * Under the music staff at `staffIndex`, or the next one without tablature. While a staff in front has more voices than
- * tablature staves, the new one joins those.
- */
-function placeOfTabStaff(staffs: readonly DrawnStaff[], staffIndex: number): number | undefined {
-  let voices = 0;
-  let tabStaves = 0;
-  for (const [place, staff] of staffs.entries()) {
-    const isLastOfRun = !staffs[place + 1]?.isTabStaff;
-    if (staff.isTabStaff) {
-      tabStaves++;
-      if (isLastOfRun && tabStaves < voices) return place + 1;
-    } else {
-      voices = staff.voices.length;
-      tabStaves = 0;
-      if (place >= staffIndex && isLastOfRun) return place + 1;
-    }
-  }
-  return undefined;
+  const [first] = system.voices.slice(-mirrored.length);
+  if (first) staff.bottom -= Math.max(tabLabel(plugin, renderer, first) / STEP, 1);
+  system.height += systemHeight(system) - heightBefore;
 }
 
 function makeStaff(
@@ -125,26 +101,21 @@ export class TabElementBuilder {
     private readonly voice: VoiceColumn,
     /** The voice as readers of the parsed tune find it. */
     private readonly records: Voice,
+    private readonly numbers: ReadonlyMap<ScoreElement, StringNumbers>,
   ) {}
 
   build(music: readonly ScoreElement[]): void {
-    const { semantics } = this.plugin;
     for (const element of music) {
       const source = element.abcelem;
-      if (source.el_type === "clef") this.addClef(element, source.type);
-      else if (source.el_type === "keySignature") semantics.accidentals = source.accidentals;
-      else if (source.el_type === "bar") {
-        semantics.measureAccidentals = {};
-        this.addBar(element, source, element === music.at(-1));
-      } else if (source.el_type === "note" && source.rest) this.addRest(element, source);
+      if (source.el_type === "clef") this.addClef(element);
+      else if (source.el_type === "bar") this.addBar(element, source, element === music.at(-1));
+      else if (source.el_type === "note" && source.rest) this.addRest(element, source);
       else if (source.el_type === "note") this.addNote(element, source);
     }
   }
 
-  private addClef(clef: ScoreElement, type: string): void {
-    const { semantics, hideTabSymbol, isTabBig, tabSymbolOffset } = this.plugin;
-    if (type.includes("-8")) semantics.clefTranspose = -12;
-    if (type.includes("+8")) semantics.clefTranspose = 12;
+  private addClef(clef: ScoreElement): void {
+    const { hideTabSymbol, isTabBig, tabSymbolOffset } = this.plugin;
     // Voices of one tablature staff share the sign, and later clefs change nothing on it.
     if (hideTabSymbol || this.voice.duplicate || this.voice.children.length > 0) return;
     const icon = isTabBig ? "tab.big" : "tab.tiny";
@@ -175,13 +146,12 @@ export class TabElementBuilder {
   /** A rest shows nothing, but its grace notes are played. */
   private addRest(rest: ScoreElement, source: NoteElement): void {
     if (!source.gracenotes) return;
-    const { graces } = this.plugin.semantics.notesToNumber(null, source.gracenotes);
-    this.addGraces(rest, source, graces ?? [], this.lastNote);
+    this.addGraces(rest, source, this.numbers.get(rest)?.graces ?? [], this.lastNote);
   }
 
   private addNote(note: ScoreElement, source: NoteElement): void {
-    const { startChar, endChar, duration, pitches = [], gracenotes = null } = source;
-    const { notes, graces } = this.plugin.semantics.notesToNumber(pitches, gracenotes);
+    const { startChar, endChar, duration, pitches = [] } = source;
+    const { notes, graces } = this.numbers.get(note) ?? {};
     if (!notes?.length) {
       this.addGraces(note, source, graces ?? [], this.lastNote);
       return;
