@@ -68,6 +68,7 @@ export const events = {
   /** Every change of the ABC text, told at once. */
   sourceChanged: pageEvent<SourceChange>()("sourceChanged", [
     "annotationAnchors",
+    "scorePages",
     "midiKeyboard",
     "history",
     "midiImport",

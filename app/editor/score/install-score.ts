@@ -32,6 +32,7 @@ import { refreshScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 import { installScorePager } from "./score-pager";
 import { showScoreSurface } from "./score-surface";
+import { followChangedPlace } from "./shown-pages";
 import { installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { selectTune, updateTuneSelector } from "./tune-selector";
@@ -84,6 +85,7 @@ export function installScore(): void {
     runAutoAnnotate,
   });
   events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
+  events.sourceChanged.on({ name: "scorePages", run: followChangedPlace });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
   events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
   document.addEventListener("velmora-language-change", nameHeads);

@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
+import { documentState } from "../state/document";
 import { buildScorePages, copyScorePage, scoreStaffCost } from "./score-pages";
-import { keepNoteInView, prepareScorePages } from "./shown-pages";
+import { followChangedPlace, prepareScorePages } from "./shown-pages";
 
 /** A staff of single notes, which cost 2 each; an odd cost ends with a rest. */
 function staffOf(cost: number): StaffRecord {
@@ -66,14 +67,16 @@ test("a page is a tune of its own, which may be drawn without touching the model
   expect(second.lines.length).toBeGreaterThan(0);
 });
 
-test("a new text shows its first page, an edited note keeps its own", () => {
-  const first = buildABCModel(longTune);
-  prepareScorePages(first).index = 2;
-  expect(prepareScorePages(first).index).toBe(2);
-
-  const lastNote = longTune.lastIndexOf("c'");
-  const edited = buildABCModel(longTune.replace("Reel", "Jig"));
-  const state = keepNoteInView(lastNote - 1, () => prepareScorePages(edited));
-  expect(state.index).toBe(state.pages.length - 1);
-  expect(prepareScorePages(buildABCModel(longTune)).index).toBe(0);
+test("the page in view is that of the place edited last, and the first one of another document", () => {
+  const shownAfter = (edit: (text: string) => string) => {
+    const text = edit(longTune);
+    const change = { from: 0, to: longTune.length, removed: longTune, text };
+    followChangedPlace({ changes: [change], loading: false });
+    return prepareScorePages(buildABCModel(text));
+  };
+  const { pages } = prepareScorePages(buildABCModel(longTune));
+  expect(shownAfter((text) => `${text}c`).index).toBe(pages.length - 1);
+  expect(shownAfter((text) => text.replace("Reel", "Jig")).index).toBe(0);
+  documentState.openDocument = { libraryId: undefined, saved: undefined };
+  expect(shownAfter((text) => `${text}c`).index).toBe(0);
 });

@@ -121,6 +121,11 @@ test("a long tune comes in pages", async () => {
   await field.press("Enter");
   await pager.getByText("Page 3/3").waitFor();
   expect(await notes(page).count()).toBe(8 * 8);
+
+  await page.locator(".cm-content").first().focus();
+  await page.keyboard.press("ControlOrMeta+End");
+  await page.keyboard.type("cdef|");
+  await expect.poll(() => notes(page).count()).toBe(8 * 8 + 4);
 });
 
 /** Elements of the first line, without their place on the page. */

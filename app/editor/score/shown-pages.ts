@@ -2,6 +2,9 @@
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
 import { isMusicLine, isNote, type MusicLine } from "../notation/elements";
+import type { SourceChange } from "../platform";
+import { documentState, type OpenDocument } from "../state/document";
+import { narrowed } from "./annotations/anchor-offsets";
 import { buildScorePages, type ScorePage } from "./score-pages";
 
 interface ScorePaging {
@@ -35,17 +38,39 @@ export function dropScorePages(): void {
   Object.assign(scorePagingState, unpaged());
 }
 
-/** First character of a note whose page the next model shows. */
-let noteInView: number | undefined;
+/** First character that was changed last, until pages open there. */
+let placeChanged: number | undefined;
 
+export function followChangedPlace({ changes }: SourceChange): void {
+  // The changes come from the end of the text to its start.
+  placeChanged = changes.map(narrowed).at(-1)?.from ?? placeChanged;
+}
+
+/** Whose pages were made last. */
+let opened: { document: OpenDocument; tuneIndex: number | undefined } | undefined;
+
+/** Another tune opens with its first page. */
 export const prepareScorePages = measured("score", "prepareScorePages", (model: MusicModel): ScorePaging => {
   if (scorePagingState.model === model) return scorePagingState;
+  const { index: indexBefore } = scorePagingState;
   dropScorePages();
   const pages = buildScorePages(model.ast?.lines ?? []);
   const { byRange, byStart } = indexPages(pages);
-  const index = noteInView === undefined ? 0 : (byStart.get(noteInView) ?? 0);
+  const { openDocument: document } = documentState;
+  const isSameTune = opened?.document === document && opened.tuneIndex === model.index;
+  opened = { document, tuneIndex: model.index };
+  const pageInView = placeChanged === undefined ? indexBefore : pageOf(placeChanged, byStart);
+  placeChanged = undefined;
+  const index = isSameTune ? pageInView : 0;
   return Object.assign(scorePagingState, { model, pages, index, byRange, byStart });
 });
+
+/** That of the last note in front of the place. */
+function pageOf(place: number, byStart: ReadonlyMap<number, number>): number {
+  let last = -1;
+  for (const start of byStart.keys()) if (start <= place && start > last) last = start;
+  return byStart.get(last) ?? 0;
+}
 
 function indexPages(pages: readonly ScorePage[]) {
   const byRange = new Map<string, number>();
@@ -61,13 +86,3 @@ function indexPages(pages: readonly ScorePage[]) {
 }
 
 const elementsOf = (line: MusicLine) => line.staff.flatMap((staff) => staff.voices.flat());
-
-/** Runs an edit after which the page of the note that begins at `start` in the new text stays in view. */
-export function keepNoteInView<Result>(start: number, edit: () => Result): Result {
-  noteInView = start;
-  try {
-    return edit();
-  } finally {
-    noteInView = undefined;
-  }
-}

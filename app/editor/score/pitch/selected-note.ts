@@ -18,7 +18,6 @@ import {
   tr,
 } from "../../platform";
 import { type ScoreHead, scoreInputState } from "../../state/score-input";
-import { keepNoteInView } from "../shown-pages";
 
 /** A head that can be selected. */
 export const HEAD = "[data-score-pitch]";
@@ -71,9 +70,7 @@ export function editSelectedScorePitch(semitones: number): boolean {
     note.midi = midi;
     const { candidate, check, before, after } = graphicalABCChanges(data);
     const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;
-    keepNoteInView(after.notes.find(isEdited)?.sourceStart ?? 0, () =>
-      commitSourceTransaction(candidate, "Score pitch edit", check, {}, { before, after }),
-    );
+    commitSourceTransaction(candidate, "Score pitch edit", check, {}, { before, after });
     const head = scoreInputState.records.find(({ note }) => isEdited(note));
     // The next key press moves the note on.
     if (hadFocus) head?.node.focus({ preventScroll: true });
