@@ -67,7 +67,8 @@ export function captureGridContext(): GridContext {
 /** What no longer exists is replaced by what is nearest to it. */
 export function restoreGridContext(context: GridContext | undefined): void {
   if (!context) return;
-  const tracks = openData();
+  const { tracks = [] } = openPianoRollData() ?? {};
+  if (pianoRoll.prData) tracker.tkData ??= services.grids.buildTrackerData();
   const present = (track: number | undefined) =>
     tracks.some(({ index }) => index === track) ? track : tracks[0]?.index;
   const lastRow = Math.max(0, (tracker.tkData?.rows ?? 1) - 1);
@@ -81,15 +82,4 @@ export function restoreGridContext(context: GridContext | undefined): void {
   drawView("pianoroll");
   const { top, left } = context.trackerScroll;
   appElement("tk-scroll")?.scrollTo({ top, left, behavior: "instant" });
-}
-
-/** The voices of the music that the grids show; none while the text can't be read, which the views tell. */
-function openData() {
-  try {
-    const { tracks } = openPianoRollData();
-    tracker.tkData ??= services.grids.buildTrackerData();
-    return tracks;
-  } catch {
-    return [];
-  }
 }

@@ -61,7 +61,7 @@ function pointer(event: MouseEvent): { x: number; y: number } {
   return { x: uiClientX(event) - left, y: uiClientY(event) - top };
 }
 
-function showPointer(shape: "grab" | "grabbing" | "move" | "ew-resize"): void {
+function showPointer(shape: "pointer" | "grab" | "grabbing" | "move" | "ew-resize"): void {
   efficiencyStyle(appElement("piano-roll-bg"), "cursor", shape);
 }
 
@@ -106,7 +106,7 @@ function startRubberBand(x: number, y: number): void {
 /** A press on a selected note keeps the selection, so that a drag moves all of it. */
 function grabNote(note: ModelNote, data: EditableModel, x: number, y: number): void {
   const { prEditState, prSelectedNotes } = pianoRoll;
-  const isResize = isAtEnd(x, timeToX(note.time + note.duration, pianoRoll));
+  const isResize = isAtEnd(x, endX(note));
   if (!prSelectedNotes.has(note)) {
     prSelectedNotes.clear();
     prSelectedNotes.add(note);
@@ -143,12 +143,30 @@ function startPan(event: MouseEvent, x: number): void {
 
 function move(event: MouseEvent): void {
   if (!isInUse()) return;
-  if (pianoRoll.prSelectionRect) stretchRubberBand(event);
-  else if (pianoRoll.prDragging) pan(event);
-  else if (isDragging()) dragNotes(event);
-  else return;
-  requestPianoRoll();
+  const { prDragging, prSelectionRect } = pianoRoll;
+  const gesture = prSelectionRect
+    ? stretchRubberBand
+    : prDragging
+      ? pan
+      : isDragging()
+        ? dragNotes
+        : undefined;
+  gesture?.(event);
+  if (gesture) requestPianoRoll();
+  else hover(event);
 }
+
+/** The pointer's shape tells what a press would do. */
+function hover(event: MouseEvent): void {
+  if (event.target !== appElement("piano-roll-bg")) return;
+  const { x, y } = pointer(event);
+  const note = hitTestNote(pianoRoll, x, y);
+  if (x < PR_KEYBOARD_WIDTH) showPointer("pointer");
+  else if (!note) showPointer("grab");
+  else showPointer(isAtEnd(x, endX(note)) ? "ew-resize" : "move");
+}
+
+const endX = ({ time, duration }: ModelNote) => timeToX(time + duration, pianoRoll);
 
 function stretchRubberBand(event: MouseEvent): void {
   const { prSelectedNotes, prSelectionRect } = pianoRoll;

@@ -1,5 +1,5 @@
 /** The piano roll as a view: the music that it shows, its place in it, and the playhead that moves through it. */
-import { buildPianoRollData, playbackSourceTime, stopPianoRollPlayhead } from "../../editing";
+import { buildPianoRollData, musicalError, playbackSourceTime, stopPianoRollPlayhead } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel } from "../../model/model-types";
 import { appElement, appRequestFrame, isViewVisible } from "../../platform";
@@ -16,11 +16,14 @@ import { preparePianoRollCanvas } from "./surface";
 
 /** The music to which the scroll position belongs. An edit keeps it. */
 let placed: { document?: OpenDocument; tune?: number; source?: string } = {};
+/** Music that can't be read. It is told once. */
+let unreadable = "";
 
 /** The copy that both grids show. Other music than before begins at its start, in the middle of its pitches. */
-export function openPianoRollData(): EditableModel {
-  pianoRoll.prData ??= buildPianoRollData();
+export function openPianoRollData(): EditableModel | undefined {
+  pianoRoll.prData ??= readMusic();
   const { prData, prScroll, prZoom } = pianoRoll;
+  if (!prData) return undefined;
   const music = { document: documentState.openDocument, tune: Velmora.tuneIndex, source: prData.source };
   const isKnown = placed.document === music.document && placed.tune === music.tune;
   if (isKnown && placed.source === music.source) return prData;
@@ -31,19 +34,27 @@ export function openPianoRollData(): EditableModel {
   return prData;
 }
 
-/** Brings the whole view up to date. Fails for a text that can't be read, and then shows an empty roll. */
+function readMusic(): EditableModel | undefined {
+  const music = [Velmora.revision, Velmora.tuneIndex, transport.playbackSource].join();
+  if (music === unreadable) return undefined;
+  try {
+    return buildPianoRollData();
+  } catch (error) {
+    unreadable = music;
+    musicalError(error);
+    return undefined;
+  }
+}
+
+/** Brings the whole view up to date. Music that can't be read leaves it empty. */
 export const renderPianoRoll = measured("piano", "renderPianoRoll", (): void => {
   if (!isViewVisible("pianoroll")) return;
-  try {
-    openPianoRollData();
-  } finally {
-    const surface = preparePianoRollCanvas();
-    if (surface) {
-      paintPianoRollFrame(surface, playbackSourceTime());
-      drawPianoRollLegend();
-      ABCLoop.requestDraw();
-    }
-  }
+  openPianoRollData();
+  const surface = preparePianoRollCanvas();
+  if (!surface) return;
+  paintPianoRollFrame(surface, playbackSourceTime());
+  drawPianoRollLegend();
+  ABCLoop.requestDraw();
 });
 
 let frame: number | undefined;
