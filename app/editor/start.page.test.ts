@@ -76,72 +76,61 @@ test("a tune stands ready, typing redraws it, and undo leaves the tune", async (
   await drawn("Trio");
 });
 
-/** Opens, or fails to, when the test says so. */
-interface SlowLibrary {
-  open(): void;
-  fail(): void;
-  /** The copy that start-up offered to restore. */
-  offered?: string | null;
-  copiesDue: number;
-}
-
 declare global {
   interface Window {
-    library: SlowLibrary;
+    /** Lets the database open, or fail to. */
+    endOpening(how: "open" | "fail"): void;
   }
 }
 
-/** Hands a small library to the editor before it starts, with a copy of the last session's work in it. */
-function provideLibrary(): void {
-  const library: SlowLibrary = { open() {}, fail() {}, copiesDue: 0 };
-  const opening = new Promise<void>((open, fail) => Object.assign(library, { open, fail }));
-  localStorage.setItem("copy", "The last session");
-  let hasStarted = false;
-  const writeCopy = () => {
-    const text = document.querySelector(".cm-content")?.textContent ?? "";
-    if (hasStarted && library.copiesDue > 0) localStorage.setItem("copy", text);
+/** The database waits for the test, and there is work of a former page. */
+function holdDatabase(): void {
+  const project = { abc: "X:1\nT:The last session\nK:C\nC|" };
+  localStorage.setItem("velmora-recovery-v2", JSON.stringify({ savedAt: 1, project }));
+  const open = indexedDB.open.bind(indexedDB);
+  indexedDB.open = (name, version) => {
+    // Stands in until the test decides.
+    const request = new EventTarget() as IDBOpenDBRequest;
+    window.endOpening = (how) => {
+      if (how === "fail") request.onerror?.(new Event("error"));
+      const opening = open(name, version);
+      opening.onupgradeneeded = () => {
+        Object.defineProperty(request, "result", { get: () => opening.result });
+        request.onupgradeneeded?.(new IDBVersionChangeEvent("upgradeneeded"));
+      };
+      if (how === "open") opening.onsuccess = () => request.onsuccess?.(new Event("success"));
+    };
+    return request;
   };
-  let modules: Window["modules"] | undefined;
-  Object.defineProperty(window, "modules", {
-    get: () => modules,
-    set(started: Window["modules"]) {
-      modules = started;
-      started.platform.provide("library", {
-        buildLibraryDB: () => opening,
-        async loadLastTune() {
-          library.offered = localStorage.getItem("copy");
-        },
-        saveRecovery() {
-          library.copiesDue += 1;
-          writeCopy();
-        },
-        startUpEnded() {
-          hasStarted = true;
-          writeCopy();
-        },
-      });
-    },
-  });
-  window.library = library;
 }
 
 test.each(["open", "fail"] as const)(
   "what is typed while the library takes its time to %s stays, and so does the last session's copy",
   async (end) => {
-    const page = await openEditor({ before: provideLibrary });
+    const page = await openEditor({ before: holdDatabase });
+    const questions: string[] = [];
+    page.on("dialog", (dialog) => {
+      questions.push(dialog.message());
+      // The copy is wanted, but what was just typed isn't given up for it.
+      void (questions.length === 1 ? dialog.accept() : dialog.dismiss());
+    });
     await page.getByText("T:Trio").click();
     await page.keyboard.press("End");
     await page.keyboard.type(" at once");
-    await page.waitForFunction(() => window.library.copiesDue > 0);
+    const copies = () => page.evaluate(() => Object.values(localStorage).join());
+    await expect.poll(copies).toContain("T:Trio at once");
     expect(await page.getByText(READY).count()).toBe(0);
 
-    await page.evaluate((end) => window.library[end](), end);
+    await page.evaluate((end) => window.endOpening(end), end);
     await page.getByText(READY).waitFor();
     const warnings = page.getByText("Local library unavailable in this context.");
     expect(await warnings.count()).toBe(end === "fail" ? 1 : 0);
-    expect(await page.evaluate(() => window.library.offered)).toBe("The last session");
+    expect(questions).toEqual([
+      expect.stringContaining("Restore the unsaved recovery snapshot"),
+      expect.stringContaining("This project has unsaved changes."),
+    ]);
     await page.locator("#paper").getByText("Trio at once", { exact: true }).waitFor();
-    expect(await page.evaluate(() => localStorage.getItem("copy"))).toContain("T:Trio at once");
+    expect(await copies()).toContain("T:The last session");
   },
 );
 

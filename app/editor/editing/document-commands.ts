@@ -10,7 +10,6 @@ import {
   services,
   showView,
   tr,
-  writeSetting,
 } from "../platform";
 import type { ProjectDocument } from "../state/document";
 import { followState } from "../state/follow";
@@ -21,7 +20,6 @@ import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import { getABCModel } from "./model-cache";
 
-const RECOVERY_KEY = "velmora-recovery-v2";
 const RECOVERY_DELAY = 700;
 
 let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
@@ -60,10 +58,6 @@ export function markProjectDirty(history = true): void {
 /** For whoever replaces the document: the copy due belongs to the old one. */
 export function cancelPendingRecovery(): void {
   clearTimeout(recoveryTimer);
-}
-
-export function clearRecovery(): void {
-  writeSetting(RECOVERY_KEY, undefined);
 }
 
 /** Asks about the open document. An answer that comes when another one has taken its place means no. */

@@ -6,7 +6,6 @@ export { closeContextMenus, openContextMenu } from "./context-menu";
 export { autoCorrelate, midiName, startDictation, stopDictation, toggleDictation } from "./dictation";
 export {
   cancelPendingRecovery,
-  clearRecovery,
   confirmDiscard,
   confirmForDocument,
   getKeyNameSafe,
@@ -51,7 +50,17 @@ export { applyHarmonize } from "./harmonize";
 export { insABC } from "./insert-notation";
 export { installModel } from "./install-model";
 export { libCtx, libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
-export { dbAdd, dbAll, dbDel, dbGet, dbPut, saveQueue, storageRevisions } from "./library-records";
+export {
+  dbAdd,
+  dbAll,
+  dbDel,
+  dbGet,
+  dbPut,
+  dbUpdate,
+  queueSave,
+  saveQueue,
+  storageRevisions,
+} from "./library-records";
 export {
   addVerse,
   refreshLyricsDisplay,

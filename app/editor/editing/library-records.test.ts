@@ -16,7 +16,7 @@ beforeAll(async () => {
   provide("library", {
     async dbRequest(mode, build) {
       const transaction = opening.result.transaction("tunes", mode);
-      const request = build(transaction.objectStore("tunes"));
+      const request = build(transaction.objectStore("tunes"), (listener) => listener);
       await new Promise((done, fail) => {
         transaction.oncomplete = done;
         transaction.onabort = () => fail(transaction.error);

@@ -1,6 +1,6 @@
 /** Records of the local library. Every operation ends when its transaction has committed, never before. */
 import { deepCopy } from "../model/encoding";
-import { services } from "../platform";
+import { type LibraryServices, services } from "../platform";
 import type { ProjectDocument } from "../state/document";
 
 /** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
@@ -38,20 +38,24 @@ export async function dbPut(record: ProjectDocument): Promise<IDBValidKey> {
   return request("readwrite", (store) => store.put(copy));
 }
 
-/** Reads, changes and writes a record in one transaction. Gives it as written; nothing when there is none. */
+/**
+ * Reads, changes and writes a record in one transaction. Gives it as written; nothing when there is none. When `change`
+ * throws, the record stays as it was.
+ */
 export async function dbUpdate(
   id: number,
   change: (record: ProjectDocument) => ProjectDocument,
 ): Promise<ProjectDocument | undefined> {
   const key = checkedId(id);
   let written: ProjectDocument | undefined;
-  await request("readwrite", (store) => {
+  await request("readwrite", (store, guard) => {
     const reading: IDBRequest<ProjectDocument | undefined> = store.get(key);
-    reading.addEventListener("success", () => {
+    const write = guard(() => {
       if (!reading.result) return;
       written = change(reading.result);
       store.put(written);
     });
+    reading.addEventListener("success", write);
     return reading;
   });
   return written;
@@ -61,12 +65,7 @@ export async function dbDel(id: number): Promise<void> {
   await request("readwrite", (store) => store.delete(id));
 }
 
-function request<Result>(
-  mode: "readonly" | "readwrite",
-  build: (store: IDBObjectStore) => IDBRequest<Result>,
-): Promise<Result> {
-  return services.library.dbRequest(mode, build);
-}
+const request: LibraryServices["dbRequest"] = (mode, build) => services.library.dbRequest(mode, build);
 
 function checkedId(id: unknown): number {
   if (typeof id !== "number" || !Number.isSafeInteger(id) || id <= 0) throw new Error("Invalid library id");

@@ -1,4 +1,11 @@
 /** The open document as a project: saved form, loading, undo. */
+
+export { exportABC, importABC } from "./files/abc-file";
+export { exportLibrary, importLibraryFile } from "./files/library-file";
+export { exportOriginalAsset } from "./files/original-file";
+export { type FileChoice, pickFile, takeFile } from "./files/pick-file";
+export { exportProject, importProjectFile } from "./files/project-file";
+export { share } from "./files/share";
 export { captureContext, type NavigationContext, restoreContext } from "./history/context";
 export {
   historyState,
@@ -13,3 +20,5 @@ export { loadDocument } from "./project/load";
 export { type DocumentPart, defineDocumentPart, documentParts } from "./project/parts";
 export { updateTuneInfo } from "./project/tune-info";
 export { validateProject } from "./project/validate";
+export { clearRecovery } from "./store/recovery";
+export { dbSaveProject, deleteRecord, renameRecord, saveTune } from "./store/save";

@@ -1,8 +1,13 @@
 /** Hands the open document and its history to the page. */
 import { redoProject, undoProject } from "../editing";
-import { events, provide } from "../platform";
+import { defineCommands, events, provide } from "../platform";
 import type { CodeEditor } from "../state/code-editor";
 import { documentState } from "../state/document";
+import { exportABC, importABC } from "./files/abc-file";
+import { exportLibrary, importLibraryFile } from "./files/library-file";
+import { exportOriginalAsset } from "./files/original-file";
+import { exportProject, importProjectFile } from "./files/project-file";
+import { share } from "./files/share";
 import { HISTORY_DEPTH } from "./history/entries";
 import {
   followDirtyMark,
@@ -10,11 +15,23 @@ import {
   navigateProjectHistory,
   recordProjectHistory,
 } from "./history/history";
+import {
+  confirmRename,
+  deleteTuneFromLib,
+  filterLibrary,
+  openTuneFromLib,
+  renderLibrary,
+  toggleLibrary,
+} from "./panel/library-panel";
 import { projectSnapshot } from "./project/document";
 import { loadDocument } from "./project/load";
 import "./project/page-parts";
 import "./project/refusal-texts";
 import { updateTuneInfo } from "./project/tune-info";
+import { buildLibraryDB, dbRequest } from "./store/database";
+import { followEdits, loadLastTune, saveRecovery, startUpEnded } from "./store/recovery";
+import { saveTune } from "./store/save";
+import "./texts";
 
 /** Once, with the code pane and the score view in place. */
 export function installLibrary(): void {
@@ -24,9 +41,35 @@ export function installLibrary(): void {
     updateTuneInfo,
     recordProjectHistory,
     navigateProjectHistory,
+    buildLibraryDB,
+    dbRequest,
+    saveTune,
+    saveRecovery,
+    loadLastTune,
+    startUpEnded,
+    renderLibrary,
+    openTuneFromLib,
+    deleteTuneFromLib,
+  });
+  defineCommands({
+    saveTune: () => void saveTune(),
+    toggleLibrary,
+    // Typing in the search field.
+    renderLibrary: filterLibrary,
+    confirmRename,
+    share,
+    exportABC: () => void exportABC(),
+    importABC,
+    exportProject: () => void exportProject(),
+    importProjectFile: () => importProjectFile(),
+    exportLibrary: () => void exportLibrary(),
+    importLibraryFile: () => importLibraryFile(),
+    exportOriginalAsset: () => void exportOriginalAsset(),
   });
   events.sourceChanged.on({ name: "history", run: followTyping });
   events.projectDirty.on({ name: "history", run: followDirtyMark });
+  events.sourceChanged.on({ name: "recovery", run: ({ loading }) => loading || followEdits() });
+  events.projectDirty.on({ name: "recovery", run: followEdits });
   if (documentState.editor) replaceUndo(documentState.editor);
   // What is typed while the library opens can be undone, too.
   recordProjectHistory();

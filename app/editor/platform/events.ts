@@ -71,6 +71,7 @@ export const events = {
     "scorePages",
     "midiKeyboard",
     "history",
+    "recovery",
     "midiImport",
     "audioAnalysis",
   ]),
@@ -100,7 +101,11 @@ export const events = {
   tuneSelected: pageEvent<{ readonly tuneIndex: number }>()("tuneSelected", ["transport"]),
   tuneInfoChanged: pageEvent<TuneInfo>()("tuneInfoChanged", ["commandLabels", "clock"]),
   /** The user has changed something. While a gesture goes on, the change is no step of the history yet. */
-  projectDirty: pageEvent<{ readonly isGesture: boolean }>()("projectDirty", ["trackerHeader", "history"]),
+  projectDirty: pageEvent<{ readonly isGesture: boolean }>()("projectDirty", [
+    "trackerHeader",
+    "history",
+    "recovery",
+  ]),
   historyChanged: pageEvent<HistoryChange>()("historyChanged", ["undoControls"]),
 
   /** The score was drawn and indexed. */

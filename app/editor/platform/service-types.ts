@@ -120,6 +120,8 @@ export interface LoadOptions {
   preparedMidi?: MusicModel;
 }
 
+export type ListenerGuard = (listener: () => void) => () => void;
+
 export interface LibraryServices {
   buildLibraryDB(): Promise<unknown>;
   /** Offers the recovery copy, else opens the last project. Never fails. */
@@ -141,10 +143,13 @@ export interface LibraryServices {
   openTuneFromLib(id: number): Promise<void>;
   deleteTuneFromLib(id: number): Promise<void>;
   renderLibrary(): Promise<void>;
-  /** Completes when the transaction has committed. */
+  /**
+   * Completes when the transaction has committed. A listener must stand in `guard`: an error thrown there ends the
+   * transaction without a change, and is what the caller gets.
+   */
   dbRequest<Result>(
     mode: "readonly" | "readwrite",
-    request: (store: IDBObjectStore) => IDBRequest<Result>,
+    request: (store: IDBObjectStore, guard: ListenerGuard) => IDBRequest<Result>,
   ): Promise<Result>;
 }
 
@@ -194,7 +199,18 @@ export interface GridServices {
   efficiencyDeferLog(): boolean;
 }
 
+/** What came of looking for voices without music in an imported text. */
+export interface ImportCleanup {
+  readonly abc: string;
+  readonly removed: readonly unknown[];
+  readonly retained: readonly unknown[];
+}
+
 export interface ImportServices {
+  /** Takes out the voices that hold only rests, where that changes nothing one hears. */
+  cleanupImportedABC(abc: string): ImportCleanup;
+  /** Tells in the log what was taken out. */
+  reportImportCleanup(cleanup: Pick<ImportCleanup, "removed" | "retained"> | undefined): void;
   /** True when a running import was cancelled. */
   cancelMidiImport(reason?: string): boolean;
   /** A MIDI import or an audio analysis is under way. */

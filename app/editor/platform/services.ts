@@ -112,6 +112,8 @@ export const services: Services = {
     efficiencyDeferLog: no,
   },
   imports: {
+    cleanupImportedABC: (abc) => ({ abc, removed: [], retained: [] }),
+    reportImportCleanup: nothing,
     cancelMidiImport: no,
     isImporting: no,
     setMidiImportProgress: nothing,

@@ -29,6 +29,8 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
   [/^Working MIDI exported/, () => tr("Exported: {0}", "MIDI")],
   [/^Project exported/, () => tr("Exported: {0}", tr("Project"))],
   [/^Library imported/, () => tr("Imported: {0}. Original retained.", tr("Library"))],
+  [/^Last project not restored/, () => tr("The last project could not be restored.")],
+  [/^Clipboard: /, () => tr("The browser did not allow copying.")],
   [/^Link copied|copied to clipboard|URL copied/, () => tr("Copied to clipboard.")],
   [
     /library unavailable|recovery unavailable|quota|connection closed/i,

@@ -1,0 +1,42 @@
+/** The ABC text as a file of its own. */
+import { confirmDiscard, documentText, musicalError } from "../../editing";
+import { extractTitle, safeFilename } from "../../model/text";
+import { validateABCText } from "../../model/tune-source";
+import { type ExportJob, errorMessage, log, services } from "../../platform";
+import { Velmora } from "../../state/velmora";
+import { storedBase64 } from "../project/base64";
+import { loadDocument } from "../project/load";
+import { type FileChoice, takeFile } from "./pick-file";
+
+/** Without a job it starts one. */
+export async function exportABC(job?: ExportJob): Promise<Blob | false> {
+  const { files } = services;
+  if (!job) return files.run(() => files.exportJob("score.abc", exportABC));
+  job.report("abcWrite");
+  await job.yield();
+  const abc = documentText();
+  const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
+  void files.downloadBlob(file, safeFilename(extractTitle(abc), ".abc"), job);
+  return file;
+}
+
+/** The file stays in the project as it was read, whatever its encoding. */
+export async function importABC(choice: FileChoice): Promise<void> {
+  const file = takeFile(choice);
+  if (!file) return;
+  try {
+    if (file.size > Velmora.importLimit) throw new Error("ABC file exceeds import limit");
+    const bytes = new Uint8Array(await file.arrayBuffer());
+    const text = new TextDecoder().decode(bytes);
+    validateABCText(text);
+    if (!(await confirmDiscard())) return;
+    const { abc, removed, retained } = services.imports.cleanupImportedABC(text);
+    const originalAsset = { name: file.name, type: "text/vnd.abc", data: storedBase64(bytes) };
+    const project = { abc, annos: [], originalAsset, cleanupInfo: { removed, retained } };
+    loadDocument(project, undefined, { clean: false });
+    log("ABC imported; original retained. Only verified empty voices may be removed.", "ok");
+    services.imports.reportImportCleanup({ removed, retained });
+  } catch (error) {
+    musicalError(`ABC import: ${errorMessage(error)}`);
+  }
+}

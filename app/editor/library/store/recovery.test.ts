@@ -1,0 +1,112 @@
+// @vitest-environment happy-dom
+import "fake-indexeddb/auto";
+import { beforeEach, expect, test, vi } from "vitest";
+
+const COPIES = ["velmora-recovery-v2", "velmora-recovery-v2-next"];
+const tune = (title: string) => `X:1\nT:${title}\nK:C\nC|`;
+
+/** A page that starts anew over the same storage. */
+async function startPage(answers: boolean[] = []) {
+  vi.resetModules();
+  const { textPane } = await import("../../../../test/text-pane");
+  const { answerWith } = await import("../../platform");
+  const { handleSourceChange } = await import("../../shell");
+  const { documentState } = await import("../../state/document");
+  const library = await import("../index");
+  const recovery = await import("./recovery");
+  const questions: string[] = [];
+  answerWith({
+    async confirm(question) {
+      questions.push(question);
+      return answers.shift() ?? false;
+    },
+    prompt: async () => undefined,
+  });
+  const pane = textPane(tune("Template"));
+  pane.onChange(handleSourceChange);
+  documentState.editor = pane;
+  library.installLibrary();
+  return {
+    ...recovery,
+    ...library,
+    questions,
+    title: () => /T:(.*)/.exec(pane.getValue())?.[1],
+    type(title: string) {
+      pane.setValue(tune(title));
+      recovery.saveRecovery();
+    },
+  };
+}
+
+const copies = () => COPIES.map((place) => /T:([\w ]*)/.exec(localStorage.getItem(place) ?? "")?.[1]);
+
+beforeEach(() => {
+  // A page that is gone writes nothing more.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.clearAllTimers();
+  localStorage.clear();
+});
+
+test("unsaved work is offered at the next start, and declined work only then gives way", async () => {
+  const first = await startPage();
+  await first.loadLastTune();
+  first.startUpEnded();
+  first.type("Lost");
+
+  const second = await startPage([false]);
+  second.type("Typed early");
+  expect(copies()).toEqual(["Lost", "Typed early"]);
+  await second.loadLastTune();
+  second.startUpEnded();
+  expect([second.questions.length, second.title()]).toEqual([1, "Typed early"]);
+  second.type("Typed later");
+  expect(copies()).toEqual(["Typed later", undefined]);
+
+  const third = await startPage([true]);
+  await third.loadLastTune();
+  expect([third.title(), third.questions.length]).toEqual(["Typed later", 1]);
+});
+
+test("with both places taken, early work waits for the answers, and unasked copies outlive it", async () => {
+  for (const [at, place] of COPIES.entries()) {
+    const project = { abc: tune(`Former ${at}`) };
+    localStorage.setItem(place, JSON.stringify({ savedAt: at + 1, project }));
+  }
+  const page = await startPage([false, true, true]);
+  page.type("Typed early");
+  expect(copies()).toEqual(["Former 0", "Former 1"]);
+  // The newer one is declined, the older one replaces what was typed, which the user agrees to.
+  await page.loadLastTune();
+  page.startUpEnded();
+  expect([page.title(), copies()]).toEqual(["Former 0", ["Former 0", "Former 1"]]);
+
+  // A start that asks nothing: only the older copy gives way.
+  const skipping = await startPage();
+  skipping.startUpEnded();
+  skipping.type("New");
+  expect(copies()).toEqual(["New", "Former 1"]);
+});
+
+test("a damaged copy is told once, and a document that was only opened leaves none", async () => {
+  localStorage.setItem(COPIES[0] ?? "", "{");
+  const page = await startPage();
+  await page.loadLastTune();
+  page.startUpEnded();
+  page.loadDocument({ abc: tune("Shared") }, undefined, { clean: false });
+  page.saveRecovery();
+  expect(copies()).toEqual([undefined, undefined]);
+});
+
+test("the project saved last opens by itself, and leaves no copy", async () => {
+  const page = await startPage();
+  await page.loadLastTune();
+  page.startUpEnded();
+  page.type("Saved");
+  await page.saveTune();
+  expect(copies()).toEqual([undefined, undefined]);
+  const next = await startPage();
+  const { buildLibraryDB } = await import("./database");
+  await buildLibraryDB();
+  await next.loadLastTune();
+  expect([next.title(), next.questions]).toEqual(["Saved", []]);
+});
