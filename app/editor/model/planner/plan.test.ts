@@ -142,6 +142,11 @@ test.each<[string, string, Edit, string]>([
   expect(planned(HEADER + music, edit)).toBe(HEADER + result);
 });
 
+test("a part that plays twice in a row is written once", () => {
+  const header = HEADER.replace("K:", "P:AA\nK:");
+  expect(planned(`${header}[P:A]F2^F2A2|`, pitch(2, 71))).toBe(`${header}[P:A]F2^F2B2|`);
+});
+
 const UNCHANGED =
   "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.";
 const REPEATED = "Timing changes inside repeated passages require editing the written ABC passage.";

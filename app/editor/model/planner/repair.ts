@@ -37,10 +37,14 @@ export function pitchPatches(
   const written = writtenPitches(
     notes.filter(({ segments }) => segments?.some((slot) => bars.has(barOf(slot)))),
   );
-  const patches = new Map<number, TextPatch>();
+  const patches: TextPatch[] = [];
+  /** What plays again is written once. */
+  const read = new Set<number | undefined>();
   for (const { slots = [] } of tracks) {
     const signs = new SignsInForce(source);
-    for (const slot of slots.filter((one) => bars.has(barOf(one)))) {
+    for (const slot of slots) {
+      if (!bars.has(barOf(slot)) || read.has(slot.start)) continue;
+      read.add(slot.start);
       signs.enter(slot);
       for (const grace of slot.element?.gracenotes ?? []) signs.read(grace, slot);
       for (const [ordinal, pitch] of (slot.element?.pitches ?? []).entries()) {
@@ -55,12 +59,11 @@ export function pitchPatches(
         if (!change) continue;
         const { start, pitchEnd } = tokenForSegment(source.abc, slot, ordinal);
         const text = editedWrittenPitch(change, slot, signs, !own);
-        // A note that plays again is written once.
-        if (!patches.has(start)) patches.set(start, { start, end: pitchEnd, text });
+        patches.push({ start, end: pitchEnd, text });
       }
     }
   }
-  return [...patches.values()];
+  return patches;
 }
 
 const ownPlace = ({ start = 0, end = 0 }: Slot, ordinal: number) => annotationSourceId(start, end, ordinal);
