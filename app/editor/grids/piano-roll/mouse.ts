@@ -21,6 +21,7 @@ import {
 } from "../../sound";
 import { panels } from "../../state/panels";
 import { PR_KEYBOARD_WIDTH, PR_PITCH_MAX, PR_PITCH_MIN, pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { commitNotes } from "../commit-notes";
 import { clamp, pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
@@ -48,7 +49,7 @@ export function setupPianoRollEvents(): void {
   appListen("mouseup", release);
   window.addEventListener("resize", () => {
     drawView("pianoroll");
-    drawView("tracker");
+    if (tracker.tkData) drawView("tracker");
   });
 }
 

@@ -86,7 +86,7 @@ test("the mouse moves, stretches, adds and deletes notes, and each is heard wher
   ]);
 });
 
-test("Escape and a refused edit leave no trace", async () => {
+test("Escape, a refused edit and another tune leave no trace of a drag", async () => {
   const page = await openTune(TUNE.replace("C E G c|", "|:C E G c:|"));
   await page.click("#view-pr-btn");
   const mouse = mouseOn(page);
@@ -110,6 +110,15 @@ test("Escape and a refused edit leave no trace", async () => {
   await page.getByText("Timing changes inside repeated passages").waitFor();
   expect(await shown()).toEqual(before);
   expect(await audition(page)).toMatchObject({ pending: false, voices: 0 });
+
+  await mouse.press(1.3, 64);
+  await mouse.drag(1.3, 66);
+  await page.evaluate((abc) => window.modules.library.loadDocument({ abc }), TUNE);
+  const { scheduled } = await audition(page);
+  await mouse.drag(1.3, 67);
+  await mouse.release();
+  expect((await written(page))[1]).toEqual([1, 1, 64]);
+  expect(await audition(page)).toMatchObject({ pending: false, scheduled });
 });
 
 test("notes are dragged in the studio and in a window of its own", async () => {
