@@ -4,7 +4,7 @@ import { appElement, closeModal, drawView, efficiencyText, log, openModal, servi
 import { checkedRenderOptions, type RenderOptions } from "../state/render-options";
 import { scoreLayoutState } from "../state/score-layout";
 import { transport } from "../state/transport";
-import { scaleAnchors } from "./annotations/anchors";
+import { scaleMarks } from "./annotations/anchors";
 
 const DIALOG = "m-render";
 
@@ -100,7 +100,7 @@ function takeOver(after: RenderOptions, before: RenderOptions): void {
   const startOffset = playbackSourceTime();
   const restart = after.swing !== before.swing && (transport.isPlaying || transport.transportPreparing);
   scoreLayoutState.renderOptions = after;
-  if (after.scale !== before.scale) scaleAnchors(after.scale / before.scale);
+  if (after.scale !== before.scale) scaleMarks(after.scale / before.scale);
   closeModal(DIALOG);
   drawView("score");
   markProjectDirty();

@@ -52,42 +52,30 @@ export const renderScore = measured("score", "renderScore", (): void => {
 
 function drawTune(paper: HTMLElement, model: MusicModel): void {
   const text = documentText();
-  const returnToPlace = placeIn(paper);
+  const before = drawnScore();
+  const { scrollLeft, scrollTop } = paper;
   const surface = el("div", { id: "score-surface" });
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   const svg = surface.querySelector("svg");
   decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chordsOfPage(model));
   const { openDocument } = documentState;
-  publishDrawing({
-    tunes,
-    text,
-    openDocument,
-    tuneIndex: shownTune(),
-    page: scorePagingState.index,
-    surface,
-  });
+  const { index: page } = scorePagingState;
+  const drawing: DrawnScore = { tunes, text, openDocument, tuneIndex: shownTune(), page, surface };
+  publishDrawing(drawing);
   attachNoteClick();
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
-  returnToPlace();
+  // An edit leaves the musician where they were reading; other music begins at its top.
+  const earlier = before && isSamePage(before, drawing) ? before.surface : undefined;
+  if (earlier) paper.scrollTo(scrollLeft, scrollTop);
+  else paper.scrollTo(0, 0);
   attachAnnotationLayer(surface);
-  resolveAnnotationAnchors();
+  resolveAnnotationAnchors(earlier);
   renderAnnos();
   createPlaybackCursor();
-}
-
-/** An edit leaves the musician where they were reading; other music begins at its top. */
-function placeIn(paper: HTMLElement): () => void {
-  const { scrollLeft, scrollTop } = paper;
-  const before = drawnScore();
-  return () => {
-    const now = drawnScore();
-    if (before && now && isSamePage(before, now)) paper.scrollTo(scrollLeft, scrollTop);
-    else paper.scrollTo(0, 0);
-  };
 }
 
 const isSamePage = (one: DrawnScore, other: DrawnScore) =>

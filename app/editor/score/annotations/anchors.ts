@@ -59,6 +59,9 @@ function measurableScore(): (DrawnScore & { width: number; height: number }) | u
   return width > 0 && height > 0 ? { ...drawing, width, height } : undefined;
 }
 
+/** Pixels that measuring again may move a mark. */
+const SAME_PLACE = 1;
+
 /** Changes of the text since each drawing; nothing keeps an old drawing alive. */
 const changesSince = new WeakMap<HTMLElement, TextChange[]>();
 
@@ -90,64 +93,115 @@ const undone = ({ from, removed, text }: TextChange): TextChange => ({
   text: removed,
 });
 
-/** Measures the drawing once; then gives any point of it, in percent, the anchor to the nearest note. */
-export function anchorFinder(): (point: Pick<Annotation, "x" | "y">) => Pick<Annotation, "anchor"> {
+type Point = Pick<Annotation, "x" | "y">;
+
+/** Measures the drawing once, for marks that are to hold on to its notes. Points are in percent. */
+export function measureAnchors() {
   const drawing = measurableScore();
-  if (!drawing) return () => ({});
-  const changes = changesSince.get(drawing.surface) ?? [];
-  const notes = visualNoteAnchors().flatMap((note) => {
+  const changes = (drawing && changesSince.get(drawing.surface)) ?? [];
+  const notes = new Map<number, NotePosition>();
+  for (const note of drawing ? visualNoteAnchors() : []) {
     const start = shifted(note.start, changes);
-    return start === undefined ? [] : { ...note, start };
-  });
-  return (point) => {
-    const x = (point.x * drawing.width) / 100;
-    const y = (point.y * drawing.height) / 100;
-    let nearest: NotePosition | undefined;
-    let least = Number.POSITIVE_INFINITY;
-    for (const note of notes) {
-      const distance = Math.hypot(x - note.x, y - note.y);
-      if (distance >= least) continue;
-      nearest = note;
-      least = distance;
-    }
-    return nearest ? { anchor: { start: nearest.start, dx: x - nearest.x, dy: y - nearest.y } } : {};
+    if (start !== undefined) notes.set(start, { ...note, start });
+  }
+  const { width, height } = drawing ?? { width: 0, height: 0 };
+  const anchorTo = (note: NotePosition | undefined, { x, y }: Point): Pick<Annotation, "anchor"> =>
+    note
+      ? { anchor: { start: note.start, dx: (x * width) / 100 - note.x, dy: (y * height) / 100 - note.y } }
+      : {};
+
+  return {
+    toNote: (start: number | undefined, point: Point) => anchorTo(notes.get(start ?? -1), point),
+
+    toNearest(point: Point) {
+      let nearest: NotePosition | undefined;
+      let least = Number.POSITIVE_INFINITY;
+      for (const note of notes.values()) {
+        const distance = Math.hypot((point.x * width) / 100 - note.x, (point.y * height) / 100 - note.y);
+        if (distance >= least) continue;
+        nearest = note;
+        least = distance;
+      }
+      return anchorTo(nearest, point);
+    },
+
+    /** Does the mark stand where its anchor puts it? */
+    holds({ anchor, x, y }: Annotation): boolean {
+      const note = anchor && notes.get(anchor.start);
+      if (!note) return false;
+      const place = placeAt(note, anchor, { width, height });
+      return Math.hypot((place.x - x) * width, (place.y - y) * height) / 100 < SAME_PLACE;
+    },
   };
 }
 
-/** Gives each mark of the shown page to the note that it stands nearest to. */
+/** Gives each mark of the shown page that was moved to the note that it stands nearest to. */
 export function bindAnnotationAnchors(): void {
-  const anchorAt = anchorFinder();
+  const anchors = measureAnchors();
   const isShown = shownMarks();
   changeAnnotations((annotation) =>
-    isShown(annotation) ? { ...annotation, ...anchorAt(annotation) } : annotation,
+    isShown(annotation) && !anchors.holds(annotation)
+      ? { ...annotation, ...anchors.toNearest(annotation) }
+      : annotation,
   );
 }
 
-/** After an engraving: takes the marks of the page to where their notes stand now. */
-export function resolveAnnotationAnchors(): void {
+/**
+ * After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were
+ * on the `earlier` drawing of the page.
+ */
+export function resolveAnnotationAnchors(earlier?: HTMLElement): void {
   settleAnchors();
   const drawing = measurableScore();
-  if (!drawing || !annotations.annos.some(({ anchor }) => anchor)) return;
+  if (!drawing || annotations.annos.length === 0) return;
   const notes = new Map(visualNoteAnchors().map((note) => [note.start, note]));
   const isShown = shownMarks();
+  const share = (side: "width" | "height") =>
+    earlier
+      ? Number.parseFloat(earlier.style[side]) / Number.parseFloat(drawing.surface.style[side]) || 1
+      : 1;
+  const [widthShare, heightShare] = [share("width"), share("height")];
   changeAnnotations((annotation) => {
+    if (!isShown(annotation)) return annotation;
     const { anchor } = annotation;
-    const note = anchor && isShown(annotation) ? notes.get(anchor.start) : undefined;
-    if (!anchor || !note) return annotation;
+    const note = anchor && notes.get(anchor.start);
     return {
       ...annotation,
-      x: percent(note.x + anchor.dx, drawing.width),
-      y: percent(note.y + anchor.dy, drawing.height),
+      ...(note && placeAt(note, anchor, drawing)),
+      ...resized(annotation, widthShare, heightShare),
     };
   });
 }
 
-/** For a score that is drawn larger by this factor: offsets are in pixels, and marks stay where they are in the music. */
-export function scaleAnchors(factor: number): void {
+function placeAt(
+  note: NotePosition,
+  { dx, dy }: NonNullable<Annotation["anchor"]>,
+  { width, height }: { width: number; height: number },
+): Point {
+  return { x: percent(note.x + dx, width), y: percent(note.y + dy, height) };
+}
+
+/** Only highlights have an extent. */
+function resized(
+  { width, height }: Pick<Annotation, "width" | "height">,
+  widthFactor: number,
+  heightFactor: number,
+) {
+  return {
+    ...(width !== undefined && { width: Math.min(100, width * widthFactor) }),
+    ...(height !== undefined && { height: Math.min(100, height * heightFactor) }),
+  };
+}
+
+/** For a score that is drawn larger by this factor: marks stay where they are in the music, and highlights grow. */
+export function scaleMarks(factor: number): void {
   changeAnnotations((annotation) => {
     const { anchor } = annotation;
-    if (!anchor) return annotation;
-    return { ...annotation, anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } };
+    return {
+      ...annotation,
+      ...(anchor && { anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } }),
+      ...resized(annotation, factor, factor),
+    };
   });
 }
 

@@ -153,20 +153,75 @@ test("marks are made, moved, resized, edited, copied and erased", async () => {
   expect(await marks(page).count()).toBe(1);
 });
 
+/** Runs the automatic annotation and waits until it tells of so many marks. */
+async function annotate(page: Page, added: number): Promise<void> {
+  await page.getByRole("button", { name: "Auto-annotate" }).click();
+  await page.locator("#m-auto").getByRole("button", { name: "Annotate" }).click();
+  const message = `${added} auto annotation(s) added`;
+  await page.locator("#console > div", { hasText: message }).waitFor({ state: "attached" });
+}
+
 test("automatic marks take the place of earlier ones and leave the user's", async () => {
   // The upbeat and the repeat make no measures of their own.
   const page = await openTune(`X:1\n${header}z|:${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}:|`);
-  const annotate = async (added: number) => {
-    await page.getByRole("button", { name: "Auto-annotate" }).click();
-    await page.locator("#m-auto").getByRole("button", { name: "Annotate" }).click();
-    await page
-      .locator("#console > div", { hasText: `${added} auto annotation(s) added` })
-      .waitFor({ state: "attached" });
-  };
-  await annotate(6);
+  await annotate(page, 6);
   expect(await markedPitch(page, ".circle")).toBe("d");
   await page.locator("#annotation-toolbar").getByRole("button", { name: "Circle", exact: true }).click();
   await pressOnHead(page, 8);
-  await annotate(5);
+  await annotate(page, 5);
   expect(await marks(page).count()).toBe(6);
+});
+
+test("automatic marks cover no music, and belong to the notes that they were made for", async () => {
+  const line = `"Am"CDEF|"G"GABc|"Dm"dBAG|"E"FEDC|\nw:${"la ".repeat(16)}\n`;
+  const page = await openTune(`X:1\nQ:1/4=90\n${header}${line.repeat(4)}`);
+  await page.locator("#m-auto input[type=checkbox]").evaluateAll((boxes) => {
+    for (const box of boxes) (box as HTMLInputElement).checked = true;
+  });
+  await annotate(page, 18);
+  const covered = await page.evaluate(() => {
+    const drawn = [
+      ...document.querySelectorAll("#score-surface :is(text, .ravix-notehead, .ravix-clef path)"),
+    ];
+    const boxesOf = (nodes: Iterable<Element>) =>
+      Array.from(nodes, (node) => ({ name: node.textContent, ...node.getBoundingClientRect().toJSON() }));
+    const texts = boxesOf(document.querySelectorAll(".anno:not(.highlight, .circle)"));
+    // The box of a text has some room around its letters.
+    return boxesOf(drawn).flatMap((one) =>
+      texts.filter(
+        (mark) =>
+          Math.min(one.right, mark.right) - Math.max(one.left, mark.left) > 3 &&
+          Math.min(one.bottom, mark.bottom) - Math.max(one.top, mark.top) > 3,
+      ),
+    );
+  });
+  expect(covered).toEqual([]);
+
+  /** The line and letter of each mark's note. */
+  const owners = () =>
+    page.evaluate(() => {
+      const { abc, annos = [] } = window.modules.platform.services.library.projectSnapshot();
+      return annos.map(({ type, text, anchor }) => {
+        const before = abc.slice(0, anchor?.start).split("\n").length - 5;
+        const note = abc
+          .slice(anchor?.start)
+          .replace(/^"\w+"/, "")
+          .charAt(0);
+        return `${text || type} ${before} ${note}`;
+      });
+    });
+  const made = ["A 0 C", "B 4 C", "highlight 0 C", "highlight 4 C", "p 0 C", "mf 4 C", "f 6 C"];
+  const fingers = [0, 2, 4, 6].flatMap((line) => [`5 ${line} d`, `5 ${line} F`]);
+  const all = [...made, "circle 0 d", "↑ climax 0 d", "\u{1d122} 2 C", ...fingers];
+  expect(await owners()).toEqual(all);
+
+  const { width = 0 } = (await page.locator("#score-surface").boundingBox()) ?? {};
+  await page.setViewportSize({ width: 1000, height: 1000 });
+  await expect
+    .poll(async () => (await page.locator("#score-surface").boundingBox())?.width)
+    .toBeLessThan(width);
+  // A new mark has all of them saved.
+  await page.locator("#annotation-toolbar").getByRole("button", { name: "Circle", exact: true }).click();
+  await pressOnHead(page, 1);
+  expect(await owners()).toEqual([...all, "circle 0 D"]);
 });

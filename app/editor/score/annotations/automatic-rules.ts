@@ -1,11 +1,23 @@
-/** Which study marks a tune gets, and where. Places in percent of the annotation layer, sizes of marks in pixels. */
-import { type AnnotationDraft, clamp } from "./record";
+/** Which study marks a tune gets, and where they stand best. All in pixels of the drawing. */
+import type { AnnotationDraft } from "./record";
 
-/** A drawn note or rest: its centre and its upper edge. */
+/** The lines of a staff. */
+interface StaffPlace {
+  left: number;
+  top: number;
+  bottom: number;
+  hasWords: boolean;
+}
+
+/** A drawn note or rest: the centre of its heads, and its edges. */
 export interface DrawnPlace {
+  /** First character. */
+  start?: number | undefined;
   x: number;
   y: number;
   top: number;
+  bottom: number;
+  staff: StaffPlace;
 }
 
 /** Place of a note or rest among all of the tune; absent while it isn't drawn. */
@@ -17,7 +29,6 @@ export interface AutomaticScore {
   /** Those that are drawn now, and the number of the first of them. */
   shown: readonly DrawnPlace[];
   first: number;
-  staffHeight: number;
   /** As musicians count them, with their first and last element. */
   measures: readonly { start: ElementNumber; end: ElementNumber }[];
   /** The first voice as it sounds, in MIDI pitches. */
@@ -36,10 +47,18 @@ export interface AutomaticOptions {
   sectionLength: number;
 }
 
-export type AutomaticDraft = Omit<AnnotationDraft, "id">;
+export interface AutomaticMark
+  extends Pick<AnnotationDraft, "type" | "text" | "color" | "size" | "width" | "height"> {
+  /** The mark belongs to it. */
+  note: DrawnPlace;
+  x: number;
+  y: number;
+  /** Where it makes way for what is drawn. Other marks lie on the music. */
+  towards?: "up" | "down";
+}
 
 /** An earlier mark has the better right to its place. Marks of notes that aren't drawn now are left out. */
-export function automaticAnnotations(score: AutomaticScore, options: AutomaticOptions): AutomaticDraft[] {
+export function automaticMarks(score: AutomaticScore, options: AutomaticOptions): AutomaticMark[] {
   const { phraseLength, sectionLength } = options;
   return [
     ...(options.sections ? sectionLetters(score, sectionLength) : []),
@@ -51,13 +70,32 @@ export function automaticAnnotations(score: AutomaticScore, options: AutomaticOp
   ];
 }
 
-const mark = (type: AutomaticDraft["type"], text: string, color: string, size: number) => ({
+type Look = Pick<AutomaticMark, "type" | "text" | "color" | "size">;
+
+const look = (type: Look["type"], text: string, color: string, size: number): Look => ({
   type,
   text,
   color,
   size,
-  auto: true,
 });
+
+const above = (mark: Look, note: DrawnPlace, x = note.x, edge = note.top): AutomaticMark => ({
+  ...mark,
+  note,
+  x,
+  y: edge - mark.size / 2,
+  towards: "up",
+});
+
+const below = (mark: Look, note: DrawnPlace): AutomaticMark => ({
+  ...mark,
+  note,
+  x: note.x,
+  y: Math.max(note.bottom, note.staff.bottom) + mark.size / 2,
+  towards: "down",
+});
+
+const heightOf = ({ top, bottom }: StaffPlace) => bottom - top;
 
 const shownElement = ({ shown, first }: AutomaticScore, element: ElementNumber) =>
   element === undefined ? undefined : shown[element - first];
@@ -73,100 +111,101 @@ function stretches(
   });
 }
 
-function sectionLetters(score: AutomaticScore, length: number): AutomaticDraft[] {
+/** Heights of a staff from its left end to the middle of its clef. */
+const CLEF_PLACE = 0.5;
+
+function sectionLetters(score: AutomaticScore, length: number): AutomaticMark[] {
   return stretches(score, length).flatMap(({ start }, section) => {
     const element = shownElement(score, start);
     if (!element) return [];
-    const letter = String.fromCharCode(65 + (section % 26));
-    return { ...mark("section", letter, "#8e44ad", 22), x: 2.5, y: clamp(element.top - 4, 2, 96) };
+    const { staff } = element;
+    const letter = look("section", String.fromCharCode(65 + (section % 26)), "#8e44ad", 22);
+    return above(letter, element, staff.left + CLEF_PLACE * heightOf(staff), staff.top);
   });
 }
 
+/** Heights of a staff that a highlight reaches beyond the music. */
+const HIGHLIGHT_MARGIN = 0.2;
+
 /** Every other phrase, so that its neighbours show where it ends. */
-function phraseHighlights(score: AutomaticScore, length: number): AutomaticDraft[] {
-  const { staffHeight } = score;
+function phraseHighlights(score: AutomaticScore, length: number): AutomaticMark[] {
   return stretches(score, length).flatMap(({ start, end }, phrase) => {
-    const from = shownElement(score, start);
-    if (phrase % 2 === 1 || start === undefined || !from) return [];
-    const x = Math.max(0, from.x - 1.5);
+    const line = phrase % 2 === 0 && start !== undefined ? elementsOfLine(score, start, end) : [];
+    const [first] = line;
+    if (!first) return [];
+    const margin = HIGHLIGHT_MARGIN * heightOf(first.staff);
+    const x = Math.min(...line.map((element) => element.x)) - 2 * margin;
+    const y = Math.min(first.staff.top, ...line.map(({ top }) => top)) - margin;
     return {
-      ...mark("highlight", "", "#3498db", 12),
+      ...look("highlight", "", "#3498db", 12),
+      note: first,
       x,
-      y: Math.max(0, from.top - 0.6 * staffHeight),
-      width: Math.min(100, lastOfLine(score, start, end) + 1.5) - x,
-      height: 1.6 * staffHeight,
+      y,
+      width: Math.max(...line.map((element) => element.x)) + 2 * margin - x,
+      height: Math.max(first.staff.bottom, ...line.map(({ bottom }) => bottom)) + margin - y,
     };
   });
 }
 
-/** Wide texts shift the centre of a note; only a new line lies so far to the left of the note before it. */
-const LINE_BREAK = 10;
-
-/** Where the stretch ends, or the line of its first element. */
-function lastOfLine(score: AutomaticScore, start: number, end = score.count - 1): number {
-  let x = shownElement(score, start)?.x ?? 0;
-  for (let index = start + 1; index <= end; index += 1) {
-    const next = shownElement(score, index);
-    if (!next || next.x < x - LINE_BREAK) break;
-    x = next.x;
-  }
-  return x;
+/** Those of the stretch that stand on the staff of its first element. */
+function elementsOfLine(score: AutomaticScore, start: number, end = score.count - 1): DrawnPlace[] {
+  const first = shownElement(score, start);
+  if (!first) return [];
+  const elements = score.shown.slice(start - score.first, end - score.first + 1);
+  return elements.filter(({ staff }) => staff.top === first.staff.top);
 }
 
-function dynamicOutline(score: AutomaticScore): AutomaticDraft[] {
-  const { count, staffHeight } = score;
+function dynamicOutline(score: AutomaticScore): AutomaticMark[] {
+  const { count } = score;
   if (count < 3) return [];
   const outline = [
-    { index: 0, ...mark("dynamic", "p", "#27ae60", 20) },
-    { index: Math.floor(count / 2), ...mark("dynamic", "mf", "#2980b9", 20) },
-    { index: count - 1, ...mark("dynamic", "f", "#c0392b", 22) },
+    { index: 0, dynamic: look("dynamic", "p", "#27ae60", 20) },
+    { index: Math.floor(count / 2), dynamic: look("dynamic", "mf", "#2980b9", 20) },
+    { index: count - 1, dynamic: look("dynamic", "f", "#c0392b", 22) },
   ];
-  return outline.flatMap(({ index, ...dynamic }) => {
+  return outline.flatMap(({ index, dynamic }) => {
     const element = shownElement(score, index);
-    return element ? { ...dynamic, x: element.x, y: Math.min(96, element.top + 1.8 * staffHeight) } : [];
+    if (!element) return [];
+    return element.staff.hasWords ? above(dynamic, element) : below(dynamic, element);
   });
 }
 
-function climax(score: AutomaticScore): AutomaticDraft[] {
-  const { melody, staffHeight } = score;
+/** Pixels from the centre of the circle around the highest note. */
+const CIRCLE_RADIUS = 15;
+
+function climax(score: AutomaticScore): AutomaticMark[] {
+  const { melody } = score;
   const highest = melody.reduce((best, { pitch }) => Math.max(best, pitch), Number.NEGATIVE_INFINITY);
   const element = shownElement(score, melody.find(({ pitch }) => pitch === highest)?.element);
   if (!element) return [];
   const { x, y, top } = element;
   return [
-    { ...mark("circle", "", "#e74c3c", 18), x, y },
-    { ...mark("text", "↑ climax", "#e74c3c", 10), x, y: Math.max(2, top - 1.2 * staffHeight) },
+    { ...look("circle", "", "#e74c3c", 18), note: element, x, y },
+    above(look("text", "↑ climax", "#e74c3c", 10), element, x, Math.min(top, y - CIRCLE_RADIUS)),
   ];
 }
 
 /** After every second phrase, but not at the end. */
-function breathMarks(score: AutomaticScore, phraseLength: number): AutomaticDraft[] {
+function breathMarks(score: AutomaticScore, phraseLength: number): AutomaticMark[] {
   const pairs = stretches(score, 2 * phraseLength).slice(0, -1);
   return pairs.flatMap(({ end }) => {
     const element = shownElement(score, end);
     if (!element) return [];
-    const x = Math.min(97, element.x + 1.5);
-    return {
-      ...mark("breath", "\u{1d122}", "#27ae60", 15),
-      x,
-      y: Math.max(2, element.top - 0.9 * score.staffHeight),
-    };
+    const { staff, x } = element;
+    return above(look("breath", "\u{1d122}", "#27ae60", 15), element, x + heightOf(staff) / 2, staff.top);
   });
 }
 
-/** A run of four falling notes begins with the fifth finger. */
-function fingeringHints(score: AutomaticScore): AutomaticDraft[] {
-  const { melody, staffHeight } = score;
-  const marks: AutomaticDraft[] = [];
+/** A run of four falling notes begins with the fifth finger. Music that is repeated gets its marks once. */
+function fingeringHints(score: AutomaticScore): AutomaticMark[] {
+  const { melody } = score;
+  const elements = new Set<DrawnPlace>();
   for (let index = 0; index < melody.length - 3; index += 1) {
     const run = melody.slice(index, index + 4);
     if (run.some(({ pitch }, place) => place > 0 && pitch >= (run[place - 1]?.pitch ?? 0))) continue;
     const element = shownElement(score, run[0]?.element);
-    if (element) {
-      const y = Math.max(2, element.top - 1.1 * staffHeight);
-      marks.push({ ...mark("fingering", "5", "#e74c3c", 13), x: element.x, y });
-    }
+    if (element) elements.add(element);
     index += 3;
   }
-  return marks;
+  return [...elements].map((element) => above(look("fingering", "5", "#e74c3c", 13), element));
 }

@@ -6,49 +6,68 @@ import { pitchToABC } from "../../model/writer/values";
 import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
 import { isSvgElement, uiRect } from "../../platform";
+import { followState } from "../../state/follow";
 import { Velmora } from "../../state/velmora";
 import { type ChordMeasure, writtenMeasures } from "../chord-measures";
 import type { ScorePage } from "../score-pages";
 import { drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
-import type { AutomaticScore } from "./automatic-rules";
+import type { AutomaticScore, DrawnPlace } from "./automatic-rules";
+import type { Area } from "./free-place";
 import { annotationLayer } from "./layer";
 import { headArea, noteArea } from "./note-area";
-import { clamp } from "./record";
 
 export class NothingToMark extends Error {}
 
+export interface MeasuredScore extends AutomaticScore {
+  /** Of the annotation layer. */
+  width: number;
+  height: number;
+  /** What the marks must not cover. */
+  taken: readonly Area[];
+}
+
 /** Throws when nothing is drawn that could be marked. */
-export function measureScore(): AutomaticScore {
+export function measureScore(): MeasuredScore {
   const { tunes = [], surface } = drawnScore() ?? {};
   const svg = surface?.querySelector("svg");
   if (!svg) throw new NothingToMark("❌ No rendered score");
   const layer = annotationLayer();
   if (!layer) throw new NothingToMark("❌ No annotation layer");
-  const { left, top, width, height } = uiRect(layer);
+  const origin = uiRect(layer);
+  const { width, height } = origin;
   if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
   const elements = [...svg.querySelectorAll(".ravix-note, .ravix-rest")];
+  if (elements.length === 0) throw new NothingToMark("❌ No notes found in the score");
+
+  const notes = notesOfDrawings(tunes);
+  const starts = new Map([...notes].map(([element, { startChar }]) => [element, startChar]));
+  const staffOf = measureStaves(notes, origin);
   const shown = elements.map((element) => {
-    const heads = headArea(element);
+    const heads = inside(headArea(element), origin);
+    const { top, bottom } = inside(noteArea(element), origin);
+    const [x, y] = [(heads.left + heads.right) / 2, (heads.top + heads.bottom) / 2];
     return {
-      x: (((heads.left + heads.right) / 2 - left) / width) * 100,
-      y: (((heads.top + heads.bottom) / 2 - top) / height) * 100,
-      top: ((noteArea(element).top - top) / height) * 100,
+      start: starts.get(element),
+      x,
+      y,
+      top,
+      bottom,
+      staff: staffOf(element) ?? { ...heads, hasWords: false },
     };
   });
-  if (shown.length === 0) throw new NothingToMark("❌ No notes found in the score");
 
   const { pages, index } = scorePagingState;
   const first = drawnElements(pages.slice(0, index));
-  const staff = svg.querySelector(".ravix-staff");
-  const starts = startsOfDrawings(tunes);
   const numbers = new Map(elements.map((element, place) => [starts.get(element), first + place]));
   const { ast } = getABCModel();
   return {
+    width,
+    height,
+    taken: drawnAreas(svg).map((area) => inside(area, origin)),
     shown,
     first,
     count: first + shown.length + drawnElements(pages.slice(index + 1)),
-    staffHeight: staff ? clamp((uiRect(staff).height / height) * 100, 2, 12) : 5,
     measures: (ast ? countedMeasures(ast) : []).map(({ startChar, lastChar }) => ({
       start: numbers.get(startChar),
       end: numbers.get(lastChar),
@@ -60,14 +79,41 @@ export function measureScore(): AutomaticScore {
   };
 }
 
-/** What is drawn of each note and rest → its first character. */
-function startsOfDrawings(tunes: readonly ParsedTune[]): Map<Element, number> {
-  const starts = new Map<Element, number>();
+const inside = ({ left, right, top, bottom }: Area, origin: Pick<Area, "left" | "top">): Area => ({
+  left: left - origin.left,
+  right: right - origin.left,
+  top: top - origin.top,
+  bottom: bottom - origin.top,
+});
+
+/** Texts and signs; the lines of a staff together. */
+function drawnAreas(svg: SVGSVGElement): Area[] {
+  const signs = [...svg.querySelectorAll("text, path")].filter((node) => !node.closest("defs, .ravix-staff"));
+  return [...signs, ...svg.querySelectorAll(".ravix-staff")].map(uiRect);
+}
+
+/** What is drawn of each note and rest → the note. */
+function notesOfDrawings(tunes: readonly ParsedTune[]): Map<Element, NoteElement> {
+  const notes = new Map<Element, NoteElement>();
   for (const { el } of tunes.flatMap(collectAstElements)) {
     if (!isNote(el) || el.startChar === undefined) continue;
-    for (const node of el.abselem?.elemset ?? []) if (isSvgElement(node)) starts.set(node, el.startChar);
+    for (const node of el.abselem?.elemset ?? []) if (isSvgElement(node)) notes.set(node, el);
   }
-  return starts;
+  return notes;
+}
+
+/** Looks up the staff that a drawn note stands on. */
+function measureStaves(notes: ReadonlyMap<Element, NoteElement>, origin: Area) {
+  const staves = new Map<Element, DrawnPlace["staff"]>();
+  const byElement = new Map<Element, DrawnPlace["staff"]>();
+  for (const { nodes, staffNode } of followState.scoreIndex.values()) {
+    if (!staffNode) continue;
+    const staff = staves.get(staffNode) ?? { ...inside(uiRect(staffNode), origin), hasWords: false };
+    staves.set(staffNode, staff);
+    staff.hasWords ||= nodes.some((node) => notes.get(node)?.lyric !== undefined);
+    for (const node of nodes) byElement.set(node, staff);
+  }
+  return (element: Element) => byElement.get(element);
 }
 
 /** An upbeat belongs to the measure behind it, and only the first of several endings counts. */

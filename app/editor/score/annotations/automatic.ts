@@ -12,10 +12,11 @@ import {
 import { annotations } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { shownTune } from "../tune-selector";
-import { anchorFinder, shownMarks } from "./anchors";
-import { type AutomaticOptions, type AutomaticScore, automaticAnnotations } from "./automatic-rules";
-import { measureScore, NothingToMark } from "./automatic-score";
+import { measureAnchors, shownMarks } from "./anchors";
+import { type AutomaticMark, type AutomaticOptions, automaticMarks } from "./automatic-rules";
+import { type MeasuredScore, measureScore, NothingToMark } from "./automatic-score";
 import { toggleAnnotate } from "./editing";
+import { areaOf, freePlace } from "./free-place";
 import { renderAnnos } from "./layer";
 import { replaceAnnotations } from "./list";
 import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
@@ -47,9 +48,9 @@ export async function runAutoAnnotate(): Promise<void> {
 const nextFrame = () => new Promise((resolve) => appRequestFrame(resolve));
 
 /** The list changes only here, as a whole. Answers how many marks were added. */
-function annotate(score: AutomaticScore, options: AutomaticOptions): number {
+function annotate(score: MeasuredScore, options: AutomaticOptions): number {
   const tuneIndex = shownTune();
-  const anchorAt = anchorFinder();
+  const anchors = measureAnchors();
   const isShown = shownMarks();
   const isElsewhere = (annotation: (typeof annotations.annos)[number]) =>
     annotation.tuneIndex === tuneIndex && !isShown(annotation);
@@ -57,10 +58,13 @@ function annotate(score: AutomaticScore, options: AutomaticOptions): number {
   const near = kept.filter((annotation) => !isElsewhere(annotation));
   const added: typeof kept = [];
   let id = annotations.annoIdCounter;
-  for (const draft of automaticAnnotations(score, options)) {
-    const candidate = storableAnnotation({ ...draft, id, ...anchorAt(draft) }, tuneIndex);
+  for (const { note, ...draft } of placeMarks(automaticMarks(score, options), score)) {
+    const candidate = storableAnnotation({ ...draft, id, ...anchors.toNote(note.start, draft) }, tuneIndex);
     id += 1;
-    if (!pushIfFree([...near, ...added], candidate)) continue;
+    // A highlight lies under other marks.
+    const isHighlight = ({ type }: Pick<typeof candidate, "type">) => type === "highlight";
+    const alike = [...near, ...added].filter((other) => isHighlight(other) === isHighlight(candidate));
+    if (!pushIfFree(alike, candidate)) continue;
     if (kept.length + added.length >= MOST_ANNOTATIONS) {
       log("Invalid annotations", "err");
       break;
@@ -71,6 +75,31 @@ function annotate(score: AutomaticScore, options: AutomaticOptions): number {
   renderAnnos();
   saveAnnosToTune();
   return added.length;
+}
+
+/** Of a letter, for each pixel of the mark's size. */
+const LETTER_WIDTH = 0.6;
+/** Heights of a staff that a mark may stand away from its note. */
+const REACH = 2;
+
+/** Each mark goes where it covers neither the music nor an earlier mark. From pixels to percent of the layer. */
+function placeMarks(marks: readonly AutomaticMark[], { taken, width, height }: MeasuredScore) {
+  const covered = [...taken];
+  return marks.map(({ towards, ...mark }) => {
+    const { text, size, note } = mark;
+    const extent = { width: Math.max(1, [...text].length * LETTER_WIDTH) * size, height: size };
+    const reach = REACH * (note.staff.bottom - note.staff.top);
+    const place = towards ? freePlace(mark, extent, towards, reach, covered) : mark;
+    if (towards) covered.push(areaOf(place, extent));
+    return {
+      ...mark,
+      auto: true,
+      x: (100 * place.x) / width,
+      y: (100 * place.y) / height,
+      ...(mark.width && { width: (100 * mark.width) / width }),
+      ...(mark.height && { height: (100 * mark.height) / height }),
+    };
+  });
 }
 
 function chosenOptions(): AutomaticOptions {

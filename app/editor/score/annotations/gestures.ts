@@ -9,7 +9,7 @@ import {
 } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
-import { anchorFinder } from "./anchors";
+import { measureAnchors } from "./anchors";
 import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from "./editing";
 import {
   annotationLayer,
@@ -172,7 +172,7 @@ async function placeMark(place: Pick<Annotation, "x" | "y" | "size">, isSelected
     ...extent,
     auto: false,
     // Without a note it would count as a mark of the first page.
-    ...anchorFinder()(place),
+    ...measureAnchors().toNearest(place),
   });
   if (!added) return;
   if (isSelected) selectAnno(added.id);

@@ -72,7 +72,7 @@ function markStyle({ type, x, y, size, color, width, height }: Annotation): Part
   if (type === "highlight") {
     return {
       ...place,
-      width: `${width || HIGHLIGHT_WIDTH}%`,
+      width: `${Math.min(width || HIGHLIGHT_WIDTH, 100 - x)}%`,
       height: `${Math.min(height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT)}%`,
       background: hexToRgba(color, 0.18),
       borderColor: color,

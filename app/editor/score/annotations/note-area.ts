@@ -1,15 +1,8 @@
 /** Where a drawn note or rest stands, without the chord symbols and words that are drawn with it. */
 import { uiRect } from "../../platform";
+import type { Area } from "./free-place";
 
-/** Interface pixels. */
-interface Area {
-  left: number;
-  right: number;
-  top: number;
-  bottom: number;
-}
-
-/** With its stem and flag; `group` holds all that is drawn of it. */
+/** In interface pixels, with its stem and flag; `group` holds all that is drawn of it. */
 export function noteArea(group: Element): Area {
   return areaOf(group.querySelectorAll("path")) ?? uiRect(group);
 }
