@@ -4,7 +4,7 @@ import { measured } from "../measured";
 import { cloneModelForEdit } from "../model/editable-copy";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { withControllers } from "../model/midi-controllers";
-import { type MidiFile, midiNotesToModel } from "../model/midi-model";
+import { type MidiSource, midiNotesToModel } from "../model/midi-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
 import { openingTempo } from "../model/opening-tempo";
 import { tuneSource } from "../model/tune-source";
@@ -42,7 +42,7 @@ export function isCurrentModel(model: MusicModel | undefined, abc: string): mode
 export const midiToModel = measured(
   "model",
   "midiToModel",
-  (midi: MidiFile): MusicModel => withControllers(midiNotesToModel(midi), midi),
+  (midi: MidiSource): MusicModel => withControllers(midiNotesToModel(midi), midi),
 );
 
 /** Playback and the grids use the working MIDI instead of the ABC text. */

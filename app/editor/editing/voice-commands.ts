@@ -10,7 +10,8 @@ import { durationToABC } from "../model/writer/values";
 import { services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
-import { transport, type WorkingMidi } from "../state/transport";
+import { transport } from "../state/transport";
+import type { WorkingMidi } from "../state/working-midi";
 import {
   confirmForDocument,
   invalidateMusic,
@@ -32,11 +33,11 @@ export function prAddVoice(): boolean {
   }
 }
 
-function addMidiTrack(midi: WorkingMidi): void {
-  const channel = allocateMidiChannel(midi.tracks.map((track) => track.channel));
-  const track = midi.addTrack();
-  track.name = "New voice";
-  track.channel = channel;
+function addMidiTrack(before: WorkingMidi): void {
+  const channel = allocateMidiChannel(before.tracks.map((track) => track.channel));
+  const midi = before.copy();
+  Object.assign(midi.addTrack(), { name: "New voice", channel });
+  transport.midiSource = midi;
   markProjectDirty();
   invalidateMusic();
   renderCurrentView();

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { holdPedal, withControllers } from "./midi-controllers";
-import type { MidiTrack } from "./midi-model";
+import type { MidiSourceTrack } from "./midi-model";
 import { midiNotesToModel } from "./midi-model";
 import type { ControlPoint } from "./model-types";
 
@@ -8,14 +8,14 @@ const points = (...list: [time: number, value: number][]): ControlPoint[] =>
   list.map(([time, value]) => ({ time, value }));
 
 /** Two seconds of a note, ending at second 2, in a piece of ten seconds. */
-const track = (rest: Partial<MidiTrack>): MidiTrack => ({
+const track = (rest: Partial<MidiSourceTrack>): MidiSourceTrack => ({
   channel: 0,
   notes: [{ ticks: 0, durationTicks: 1920, time: 0, duration: 2, midi: 60, velocity: 0.5 }],
   endOfTrackTicks: 9600,
   ...rest,
 });
 
-function modelOf(...tracks: MidiTrack[]) {
+function modelOf(...tracks: MidiSourceTrack[]) {
   const midi = { header: { ppq: 480, tempos: [], timeSignatures: [] }, tracks };
   return withControllers(midiNotesToModel(midi), midi);
 }
@@ -32,7 +32,7 @@ test("volume and expression of all tracks of a channel make one level", () => {
   expect(diagnostics.map(({ message }) => message)).toEqual([expect.stringMatching(/^MIDI audio: volume/)]);
 });
 
-test.each<[string, Partial<MidiTrack>, number]>([
+test.each<[string, Partial<MidiSourceTrack>, number]>([
   ["the pedal comes up", { controlChanges: { 64: points([1.5, 1], [3, 0.6], [4, 0]) } }, 4],
   ["the pedal never comes up", { controlChanges: { 64: points([1, 1]) } }, 10],
   ["it was up again before the note's end", { controlChanges: { 64: points([1, 1], [1.9, 0.4]) } }, 2],

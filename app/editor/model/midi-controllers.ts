@@ -1,6 +1,6 @@
 /** The controllers of a MIDI file: their curves by channel, and the notes that the pedal holds. */
 import { diag } from "./checks";
-import type { MidiFile, MidiTrack } from "./midi-model";
+import type { MidiSource, MidiSourceTrack } from "./midi-model";
 import type { ChannelControls, ControlPoint, ModelNote, MusicModel } from "./model-types";
 
 const SAME_TIME = 1e-9;
@@ -8,7 +8,7 @@ const SAME_TIME = 1e-9;
 const PEDAL_DOWN = 0.5;
 
 /** By track index. Tracks of one channel share their record. */
-export function controllerRecords({ tracks }: Pick<MidiFile, "tracks">): Map<number, ChannelControls> {
+export function controllerRecords({ tracks }: Pick<MidiSource, "tracks">): Map<number, ChannelControls> {
   const channels = new Map<number, ChannelControls>();
   const records = new Map<number, ChannelControls>();
   for (const [index, track] of tracks.entries()) {
@@ -25,7 +25,7 @@ export function controllerRecords({ tracks }: Pick<MidiFile, "tracks">): Map<num
   return records;
 }
 
-function collect(record: ChannelControls, { controlChanges = {}, pitchBends = [] }: MidiTrack): void {
+function collect(record: ChannelControls, { controlChanges = {}, pitchBends = [] }: MidiSourceTrack): void {
   for (const number of [7, 10, 11, 64] as const) {
     record[number].push(...usable(controlChanges[number] ?? []));
   }
@@ -48,7 +48,7 @@ function levelOf({ 7: volume, 11: expression }: ChannelControls): ControlPoint[]
 }
 
 /** The model of a MIDI file with its controllers, which then need no other warning than what is left out. */
-export function withControllers(model: MusicModel, midi: MidiFile): MusicModel {
+export function withControllers(model: MusicModel, midi: MidiSource): MusicModel {
   return {
     ...model,
     gmControls: controllerRecords(midi),

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
-import { type MidiFile, type MidiTrack, midiNotesToModel } from "./midi-model";
+import { type MidiSource, type MidiSourceTrack, midiNotesToModel } from "./midi-model";
 
-const track = (ticks: number, rest: Partial<MidiTrack> = {}): MidiTrack => ({
+const track = (ticks: number, rest: Partial<MidiSourceTrack> = {}): MidiSourceTrack => ({
   channel: 0,
   notes: [{ ticks: 0, durationTicks: ticks, time: 0, duration: ticks / 960, midi: 60, velocity: 0.5 }],
   ...rest,
 });
 
-function model(tracks: MidiTrack[], header: Partial<MidiFile["header"]> = {}) {
+function model(tracks: MidiSourceTrack[], header: Partial<MidiSource["header"]> = {}) {
   return midiNotesToModel({ header: { tempos: [], timeSignatures: [], ...header }, tracks });
 }
 

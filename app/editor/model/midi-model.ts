@@ -7,7 +7,7 @@ import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
 
 /** What is read of a MIDI file object. Ticks count from the start, seconds are as the file gives them. */
-export interface MidiFile {
+export interface MidiSource {
   name?: string;
   header: {
     /** Ticks per quarter note. */
@@ -15,22 +15,22 @@ export interface MidiFile {
     tempos: readonly { ticks: number; bpm: number }[];
     timeSignatures: readonly { ticks: number; timeSignature: readonly number[] }[];
   };
-  tracks: readonly MidiTrack[];
+  tracks: readonly MidiSourceTrack[];
 }
 
-export interface MidiTrack {
+export interface MidiSourceTrack {
   name?: string;
   instrument?: { number?: number };
   /** From 0. */
   channel: number;
-  notes: readonly MidiNote[];
+  notes: readonly MidiSourceNote[];
   endOfTrackTicks?: number;
   pitchBends?: readonly ControlPoint[];
   /** By controller number. */
   controlChanges?: Readonly<Record<string, readonly ControlPoint[] | undefined>>;
 }
 
-export interface MidiNote {
+export interface MidiSourceNote {
   ticks: number;
   durationTicks: number;
   time: number;
@@ -42,7 +42,7 @@ export interface MidiNote {
 
 const DEFAULT_PPQ = 480;
 
-export function midiNotesToModel(midi: MidiFile): MusicModel {
+export function midiNotesToModel(midi: MidiSource): MusicModel {
   const ppq = midi.header.ppq || DEFAULT_PPQ;
   const tempoMap = tempoMapFromEvents(
     midi.header.tempos.map(({ ticks, bpm }) => ({ beat: ticks / ppq, bpm })),
@@ -88,13 +88,13 @@ export function midiNotesToModel(midi: MidiFile): MusicModel {
 const COMMON_TIME: MeterEntry = { beat: 0, tsB: 4, tsT: 4 };
 
 /** A signature without a positive length is passed over; the one before it stays. */
-function meterMapOf({ header }: MidiFile, ppq: number): MeterEntry[] {
+function meterMapOf({ header }: MidiSource, ppq: number): MeterEntry[] {
   return header.timeSignatures
     .map(({ ticks, timeSignature: [tsB = 0, tsT = 0] }) => ({ beat: ticks / ppq, tsB, tsT }))
     .filter(({ tsB, tsT }) => tsB > 0 && tsT > 0);
 }
 
-function trackOf({ name, instrument, channel, notes }: MidiTrack, index: number): Track {
+function trackOf({ name, instrument, channel, notes }: MidiSourceTrack, index: number): Track {
   return {
     index,
     name: name || `Track ${index + 1}`,
@@ -107,7 +107,7 @@ function trackOf({ name, instrument, channel, notes }: MidiTrack, index: number)
   };
 }
 
-function notesOf({ notes, instrument, channel }: MidiTrack, track: number, ppq: number): ModelNote[] {
+function notesOf({ notes, instrument, channel }: MidiSourceTrack, track: number, ppq: number): ModelNote[] {
   return notes.map((note, midiIndex) => ({
     time: note.time,
     duration: note.duration,
@@ -124,7 +124,7 @@ function notesOf({ notes, instrument, channel }: MidiTrack, track: number, ppq: 
   }));
 }
 
-function hasControllers({ pitchBends = [], controlChanges = {} }: MidiTrack): boolean {
+function hasControllers({ pitchBends = [], controlChanges = {} }: MidiSourceTrack): boolean {
   return (
     pitchBends.length > 0 || Object.values(controlChanges).some((changes) => changes && changes.length > 0)
   );

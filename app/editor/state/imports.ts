@@ -1,5 +1,5 @@
 /** Files read and waiting for the user's word to import them. */
-import type { WorkingMidi } from "./transport";
+import type { WorkingMidi } from "./working-midi";
 
 export interface ImportState {
   pendingMidi: WorkingMidi | undefined;

@@ -1,45 +1,9 @@
 /** What plays and where playback stands. */
 import type { MusicModel } from "../model/model-types";
-import type { AudioTime, Beats, MidiPitch, PlaybackSeconds, SourceSeconds } from "../model/units";
+import type { AudioTime, Beats, PlaybackSeconds, SourceSeconds } from "../model/units";
+import type { WorkingMidi } from "./working-midi";
 
 type Timer = ReturnType<typeof setTimeout>;
-
-export interface WorkingMidiNote {
-  midi: MidiPitch;
-  ticks: number;
-  durationTicks: number;
-  time: SourceSeconds;
-  duration: SourceSeconds;
-  /** 0 to 1. */
-  velocity: number;
-}
-
-export interface WorkingMidiTrack {
-  name: string;
-  /** From 0; 9 for percussion. */
-  channel: number;
-  instrument: { number: number; name?: string };
-  notes: WorkingMidiNote[];
-  /** By controller number. */
-  controlChanges: Record<string, { number: number; ticks: number; value: number; time: SourceSeconds }[]>;
-  /** `value` runs from -1 to 1. */
-  pitchBends: { ticks: number; value: number; time: SourceSeconds }[];
-  endOfTrackTicks?: number;
-}
-
-/** A MIDI file under way: what the editor reads of it, and changes. */
-export interface WorkingMidi {
-  name: string;
-  header: {
-    ppq: number;
-    tempos: { ticks: number; bpm: number }[];
-    timeSignatures: { ticks: number; timeSignature: number[] }[];
-  };
-  tracks: WorkingMidiTrack[];
-  /** An empty one behind the others. */
-  addTrack(): WorkingMidiTrack;
-  toJSON(): unknown;
-}
 
 /** The A/B passage. The end is exclusive. */
 export interface LoopRange {

@@ -2,7 +2,7 @@
 import { measured } from "../../measured";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import { LIMITS } from "../limits";
-import { type MidiFile, midiNotesToModel } from "../midi-model";
+import { type MidiSource, midiNotesToModel } from "../midi-model";
 import type { NotatedModel, NotationChange } from "../model-types";
 import { USUAL_TEMPO } from "../tempo-map";
 import { type Lane, lanesOf, SAME_PLACE, type TrackConfig, type WrittenEvent } from "./lanes";
@@ -83,7 +83,7 @@ export const serializeModelToABC = measured(
 
 /** Writes a MIDI file as ABC. The second argument has no effect. */
 export function generateVisualABCAdvanced(
-  midi: MidiFile,
+  midi: MidiSource,
   _unused: unknown,
   trackConfigs?: WriterOptions["trackConfigs"],
 ): string {

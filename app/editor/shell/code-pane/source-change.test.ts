@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { defineView, provide } from "../../platform";
-import type { WorkingMidi } from "../../state/transport";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
+import type { WorkingMidi } from "../../state/working-midi";
 import { cancelPendingRedraw, cancelPendingSave, handleSourceChange, settleSource } from "./source-change";
 
 let done: string[] = [];

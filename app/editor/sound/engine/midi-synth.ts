@@ -4,7 +4,7 @@
  */
 import { measured } from "../../measured";
 import { withControllers } from "../../model/midi-controllers";
-import { type MidiFile, midiNotesToModel } from "../../model/midi-model";
+import { type MidiSource, midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { sortPlaybackEvents, startSlices } from "../../platform/work-slices";
 import { type PlayedLoop, transport } from "../../state/transport";
@@ -120,7 +120,7 @@ export class MidiSynth extends SynthGraph {
   }
 
   /** A model, or a MIDI file as it was read. */
-  play(music: MusicModel | MidiFile, options?: PreparationOptions): readonly PlaybackEvent[] {
+  play(music: MusicModel | MidiSource, options?: PreparationOptions): readonly PlaybackEvent[] {
     const model = "source" in music ? music : withControllers(midiNotesToModel(music), music);
     return this.playModel(model, options);
   }
