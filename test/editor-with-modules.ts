@@ -2,6 +2,7 @@
 import * as editing from "../app/editor/editing/index";
 import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
+import * as importing from "../app/editor/import/index";
 import * as library from "../app/editor/library/index";
 import { recordCalls } from "../app/editor/measured";
 import * as platform from "../app/editor/platform/index";
@@ -15,6 +16,7 @@ const modules = {
   editing,
   exporting,
   grids,
+  importing,
   library,
   pianoRoll,
   platform,

@@ -2,6 +2,7 @@
 import { installModel } from "./editing";
 import { installExport } from "./export";
 import { installEfficiency, installGrids } from "./grids";
+import { installImport } from "./import";
 import { installLibrary } from "./library";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installScore } from "./score";
@@ -48,6 +49,7 @@ export const base: readonly Installer[] = [
   installWindowTools,
   installFileActions,
   installExport,
+  installImport,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */

@@ -38,4 +38,4 @@ export { play, playFromCursor, resetAudio, seekEditorTransport, stopAudio } from
 export { setPlaybackSource, updatePlaybackSourceUI, updateSrcBadge } from "./transport/source";
 export { changeTempo, updateTempoInABC } from "./transport/tempo";
 export { writtenTempo } from "./transport/written-tempo";
-export { audioBufferToWavAsync } from "./wav";
+export { audioBufferToWav, audioBufferToWavAsync } from "./wav";

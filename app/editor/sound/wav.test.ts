@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { audioBufferToWavAsync, type RenderedSound } from "./wav";
+import { audioBufferToWav, audioBufferToWavAsync, type RenderedSound } from "./wav";
 
 const sound = (channels: number[][], range?: [first: number, last: number]): RenderedSound => ({
   length: channels[0]?.length ?? 0,
@@ -38,4 +38,9 @@ test.each([
   ["half a frame", [0, 1.5]],
 ] as const)("%s is no passage", async (_, [first, last]) => {
   await expect(bytesOf(sound([[0, 0, 0]], [first, last]))).rejects.toThrow("Invalid WAV sample interval");
+});
+
+test("written in one go, a file is the same", async () => {
+  const music = sound([[0.25, -2, 1]]);
+  expect(new Uint8Array(await audioBufferToWav(music).arrayBuffer())).toEqual(await bytesOf(music));
 });

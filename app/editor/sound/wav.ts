@@ -1,4 +1,5 @@
 /** Writes rendered sound as a WAV file: 16-bit integer samples behind a header of 44 bytes. */
+import { measured } from "../measured";
 import { WAV_HEADER_BYTES, WAV_SAMPLE_BYTES, wavHeader } from "../notation/wav-header";
 import type { ExportJob } from "../platform/service-types";
 import { startSlices } from "../platform/work-slices";
@@ -44,6 +45,15 @@ export async function audioBufferToWavAsync(sound: RenderedSound, job?: ExportJo
   job?.report("encoding", length, length);
   return new Blob(parts, { type: "audio/wav" });
 }
+
+/** The whole sound at once, while the page waits. */
+export const audioBufferToWav = measured("export", "audioBufferToWav", (sound: RenderedSound): Blob => {
+  const { length, numberOfChannels, sampleRate } = sound;
+  const samples = encode(sound, 0, length);
+  return new Blob([wavHeader(numberOfChannels, sampleRate, samples.byteLength), samples], {
+    type: "audio/wav",
+  });
+});
 
 /** The channels side by side. */
 function encode(sound: RenderedSound, from: number, to: number): Int16Array<ArrayBuffer> {
