@@ -61,6 +61,12 @@ test.each<[string, string, Edit, string]>([
   ["a pitch that later notes took their sharp from", "^FAFF|", pitch(0, 67), "GA^FF|"],
   ["a pitch in front of one that keeps its flat", "[K:F]B2A2B2|", pitch(0, 71), "[K:F]=B2A2_B2|"],
   ["a pitch to a note of the key", "[K:F]A2A2c2|", pitch(1, 70), "[K:F]A2B2c2|"],
+  [
+    "the same place of two voices",
+    "V:1\n^FG|\nV:2\nFG|\n",
+    both(pitch(2, 69), pitch(3, 69)),
+    "V:1\n^FA|\nV:2\nFA|\n",
+  ],
   ["the pitch of a tied note", "C8-|C4-C4C|", pitch(0, 61), "^C8-|C4-C4C|"],
   ["the pitch under a voice's octave", "[V:1 octave=-1]c2z2|", pitch(0, 62), "[V:1 octave=-1]d2z2|"],
   [

@@ -6,8 +6,9 @@ import type { TextPatch } from "../text-patches";
 import { tuneSource } from "../tune-source";
 import { type DesiredEdit, desiredNotes } from "./desired-notes";
 import { repairEditedLyrics } from "./lyric-repair";
-import { patchText, pitchPatches, repairEditedContext } from "./repair";
+import { patchText, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
+import { pitchPatches } from "./signs";
 import { validateGraphicPerformance } from "./validate";
 import { SAME_VELOCITY, volumePatch, volumeStart } from "./volume";
 
