@@ -77,8 +77,11 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   expect(await music()).toBe("CE,EF|GABc|");
   expect(await lit(page)).toEqual([1]);
 
-  await page.locator("#score-pitch-up").click({ modifiers: ["Shift"] });
+  const raise = page.locator("#score-pitch-up");
+  await raise.focus();
+  await page.keyboard.press("Shift+Enter");
   expect(await music()).toBe("CEEF|GABc|");
+  expect(await raise.evaluate((button) => document.activeElement === button)).toBe(true);
   await heads(page).nth(4).hover();
   await page.mouse.down();
   await page.keyboard.down("Alt");
@@ -87,8 +90,10 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   // Five pixels for each semitone, under an interface zoom of nine tenths.
   await page.mouse.move(box.x + 5, box.y + box.height / 2 - 18, { steps: 4 });
   expect(await music()).toBe("CEEF|GABc|");
+  const dragged = await heads(page).nth(4).boundingBox();
   await page.mouse.up();
   expect(await music()).toBe("CEEF|BABc|");
+  expect((await heads(page).nth(4).boundingBox())?.y).toBeCloseTo(dragged?.y ?? 0, 0);
   await page.mouse.wheel(0, 40);
   await expect.poll(music).toBe("CEEF|^A=ABc|");
 });

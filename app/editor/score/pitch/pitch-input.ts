@@ -1,4 +1,7 @@
 /** Moves notes in the score: a head is dragged, or the selected one follows wheel and keys. */
+import { getABCModel } from "../../editing";
+import type { ModelNote } from "../../model/model-types";
+import { spellNotes } from "../../model/planner/spelling";
 import { STEP } from "../../notation/engrave/constants";
 import { appElement, eventElement, services, uiClientY } from "../../platform";
 import { annotations } from "../../state/annotations";
@@ -60,8 +63,26 @@ function moveDrag(event: PointerEvent): void {
   const delta = Math.min(Math.floor(HIGHEST_PITCH - midi), Math.max(Math.ceil(-midi), wanted));
   if (delta === drag.delta) return;
   drag.delta = delta;
-  services.transport.auditionGraphicalDestination("score", [{ ...drag.note, midi: midi + delta }]);
-  drag.node.style.translate = `0 ${-delta * STEP}px`;
+  const moved = { ...drag.note, midi: midi + delta };
+  services.transport.auditionGraphicalDestination("score", [moved]);
+  drag.node.style.translate = `0 ${-stepsMoved(drag.note, moved) * STEP}px`;
+}
+
+/** Steps of the staff between the note and where the edit will write it. */
+function stepsMoved(note: ModelNote, moved: ModelNote): number {
+  const { notes, tracks } = getABCModel();
+  const track = tracks.find(({ index }) => index === note.track);
+  if (!track || moved.midi === note.midi) return 0;
+  const beside = notes.filter(
+    (other) =>
+      other.track === note.track &&
+      other.sourceId !== note.sourceId &&
+      other.beat < note.endBeat &&
+      other.endBeat > note.beat,
+  );
+  const spelled: ModelNote = { ...moved, diatonic: undefined };
+  spellNotes(track, [...beside, spelled], [spelled], () => false);
+  return (spelled.diatonic ?? 0) - (note.diatonic ?? 0);
 }
 
 function endDrag(event: PointerEvent): void {

@@ -28,13 +28,7 @@ const SAME_BEAT = 1e-7;
 /** All heads of a written note are selected together, so the continuations of a tie light up too. */
 export function selectScorePitch(head: ScoreHead | undefined, audition = false): void {
   const note = head?.note;
-  scoreInputState.selected = note && {
-    sourceId: note.sourceId,
-    beat: note.beat,
-    track: note.track,
-    midi: note.midi,
-    abc: documentText(),
-  };
+  scoreInputState.selected = note && selectionOf(note);
   for (const record of scoreInputState.records) {
     const isSelected = note !== undefined && record.note.sourceId === note.sourceId;
     efficiencyClass(record.node, "score-pitch-selected", isSelected);
@@ -48,6 +42,14 @@ export function selectScorePitch(head: ScoreHead | undefined, audition = false):
   if (note && audition) void services.transport.playNoteWithABC(note.midi, note.program, note);
   events.pitchSelected.fire();
 }
+
+const selectionOf = ({ sourceId, beat, track, midi }: ModelNote, abc = documentText()) => ({
+  sourceId,
+  beat,
+  track,
+  midi,
+  abc,
+});
 
 /** In whole semitones. True when the text was changed. */
 export function editSelectedScorePitch(semitones: number): boolean {
@@ -70,6 +72,9 @@ export function editSelectedScorePitch(semitones: number): boolean {
     note.midi = midi;
     const { candidate, check, before, after } = graphicalABCChanges(data);
     const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;
+    // The redraw finds it selected already, so that the buttons keep the focus.
+    const edited = after.notes.find(isEdited);
+    if (edited) scoreInputState.selected = selectionOf(edited, after.abc);
     commitSourceTransaction(candidate, "Score pitch edit", check, {}, { before, after });
     const head = scoreInputState.records.find(({ note }) => isEdited(note));
     // The next key press moves the note on.
@@ -77,6 +82,7 @@ export function editSelectedScorePitch(semitones: number): boolean {
     selectScorePitch(head, true);
     return true;
   } catch (error) {
+    scoreInputState.selected = selected;
     return musicalError(error);
   }
 }
