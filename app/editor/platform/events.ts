@@ -76,7 +76,7 @@ export const events = {
     "audioAnalysis",
   ]),
   /** The views were redrawn, or a failure to do so was reported. */
-  viewShown: pageEvent()("viewShown", ["commandLabels", "tablature", "loop", "voicePanel"]),
+  viewShown: pageEvent()("viewShown", ["commandLabels", "measure", "tablature", "loop", "voicePanel"]),
   /** Somebody asked for a view; also for the one that is shown and for one that doesn't exist. */
   beforeViewMode: pageEvent<{ readonly mode: string }>()("beforeViewMode", ["midiKeyboard"]),
   viewMode: pageEvent<{ readonly mode: string }>()("viewMode", ["blinkMark", "diagram", "tablature"]),
@@ -127,9 +127,9 @@ export const events = {
     "trackerAudition",
     "preview",
   ]),
-  stopped: pageEvent()("stopped", ["scoreRefresh", "clock", "tablature", "pianoRoll"]),
+  stopped: pageEvent()("stopped", ["scoreRefresh", "clock", "measure", "tablature", "pianoRoll"]),
   /** The position of the stopped transport changed. */
-  cursor: pageEvent()("cursor", ["clock", "tablature", "pianoRoll"]),
+  cursor: pageEvent()("cursor", ["clock", "measure", "tablature", "pianoRoll"]),
   tempo: pageEvent()("tempo", ["clock", "loop"]),
   /** Playback changed between the ABC text and the working MIDI. */
   source: pageEvent()("source", ["clock"]),

@@ -20,7 +20,7 @@ import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
 import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
+import { createPlaybackCursor, showCursorMeasure, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
 import { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
@@ -87,6 +87,9 @@ export function installScore(): void {
   events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
   events.sourceChanged.on({ name: "scorePages", run: followChangedPlace });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
+  for (const event of [events.viewShown, events.stopped, events.cursor]) {
+    event.on({ name: "measure", run: showCursorMeasure });
+  }
   events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
   document.addEventListener("velmora-language-change", nameHeads);
   installRenderOptions();

@@ -175,11 +175,15 @@ test("render options are taken over together, or not at all", async () => {
 });
 
 test("each tune of a book is found in the text and in its drawing", async () => {
-  const book = `%%titleleft true\n\nX:1\nT:First\nK:C\nCDEF|\n\nX:2\nL:1/4\nQ:1/4=60\nK:C\nG A z B|\n`;
+  const book = `%%titleleft true\n\nX:1\nT:First\nL:1/4\nQ:1/4=60\nK:C\nCDEF|GABc|\n\nX:2\nL:1/4\nQ:1/4=60\nK:C\nG A z B|\n`;
   const page = await openTune(book);
   const selector = page.locator("#tune-selector");
   expect(await selector.locator("option").allTextContents()).toEqual(["1 — First", "2 — Untitled"]);
+  const measure = page.locator("#measure-display");
+  await page.evaluate(() => window.modules.editing.setPlaybackCursorSec(5));
+  expect(await measure.textContent()).toBe("Measure 2");
   await selector.selectOption("1");
+  expect(await measure.textContent()).toBe("Measure 1");
   expect(await page.locator("#bpm-display").textContent()).toBe("60");
 
   const shownAt = (seconds: number) =>

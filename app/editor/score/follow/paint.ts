@@ -1,12 +1,15 @@
 /** Shows what sounds now: marks in the ABC text and the score, a cursor bar, texts, and panes that scroll along. */
 import {
   hidePlaybackCursor,
+  knownModel,
   paintFollowCursor,
+  playbackSourceTime,
   removePlaybackCursor,
   revealFollowABC,
   setFollowStatus,
 } from "../../editing";
 import { measured } from "../../measured";
+import { measureAtPosition } from "../../model/note-index";
 import { appCancelFrame, appElement, efficiencyText, el, isViewVisible, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
@@ -136,6 +139,13 @@ function showTexts({ event, active }: Moment): void {
   if (!panels.karaokeEnabled) return;
   efficiencyText(appElement("k-note"), active ? event.text : "—");
   efficiencyText(appElement("k-tempo"), `${Math.round(transport.currentTempo * 100) / 100} BPM`);
+}
+
+/** That of the cursor, while nothing plays. */
+export function showCursorMeasure(): void {
+  const model = knownModel();
+  if (transport.isPlaying || !model) return;
+  showMeasure(measureAtPosition(model.measures, playbackSourceTime())?.number ?? 1);
 }
 
 let shownMeasure = 1;
