@@ -20,6 +20,7 @@ import { startPaintLoop } from "../playback/paint-gate";
 import { requestFollowScorePage } from "../score-pager";
 import { readABCFollowFrame, readScoreFollowFrame } from "./frames";
 import { followAxis, type ScoreFollowFrame, type ScoreFollowGeometry, scoreFollowGeometry } from "./geometry";
+import { writtenNote } from "./timeline";
 
 /** Seconds; the map's times and the clock's are computed on different ways. */
 const SAME_TIME = 1e-7;
@@ -137,7 +138,7 @@ function showTexts({ event, active }: Moment): void {
   if (!event) return;
   showMeasure(event.measureNum);
   if (!panels.karaokeEnabled) return;
-  efficiencyText(appElement("k-note"), active ? event.text : "—");
+  efficiencyText(appElement("k-note"), active ? writtenNote(event.text) : "—");
   efficiencyText(appElement("k-tempo"), `${Math.round(transport.currentTempo * 100) / 100} BPM`);
 }
 

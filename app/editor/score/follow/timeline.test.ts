@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
-import { followRange, followVoicesOf, placeFollowEvents } from "./timeline";
+import { followRange, followVoicesOf, placeFollowEvents, writtenNote } from "./timeline";
 
 const abc = `X:1
 L:1/8
@@ -39,4 +39,13 @@ test.each([
   [undefined, 3, undefined],
 ])("characters %s to %s without their blanks", (start, end, range) => {
   expect(followRange(" C2 \n V:2", start, end)).toEqual(range);
+});
+
+test.each([
+  ['"Eb"!mf!{f}G2', "G2"],
+  ['"^dolce".(^c/>', "^c/"],
+  ['~"G"[G,Bd]3/2-', "[G,Bd]3/2"],
+  ["!fermata!z4", "z4"],
+])("%s is sung as %s", (text, note) => {
+  expect(writtenNote(text)).toBe(note);
 });

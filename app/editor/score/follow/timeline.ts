@@ -4,6 +4,7 @@ import type { MusicModel, Slot, Track } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
 import { swingTime } from "../../model/swing";
 import { beatToTime } from "../../model/tempo-map";
+import { type MusicSpan, musicSpans } from "../../notation/music-text";
 import type { FollowEvent, FollowVoice, PlaybackMapEntry } from "../../state/follow";
 
 /** The characters without the blanks around them, which may reach into the next line. */
@@ -21,6 +22,14 @@ export function followRange(
 
 const isOffset = (value: number | undefined): value is number =>
   value !== undefined && Number.isInteger(value) && value >= 0;
+
+/** The note, chord or rest alone, without what a slot's text has around it. */
+export function writtenNote(text: string): string {
+  const isPart = (span: MusicSpan) =>
+    "grace" in span ? !span.grace : span.kind === "chordStart" || span.kind === "chordEnd";
+  const parts = musicSpans(text).filter(isPart);
+  return parts.map(({ start, end }) => text.slice(start, end)).join("");
+}
 
 /** One for each track. Tied notes stay apart although they sound as one. */
 export function followVoicesOf({ tracks, abc = "" }: MusicModel): FollowVoice[] {
