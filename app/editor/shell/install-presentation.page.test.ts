@@ -45,6 +45,7 @@ test("moved commands work where they stand, and their tooltips follow selection,
   expect(await page.locator("#dd-export > *").first().getAttribute("id")).toBe("project-export-btn");
   await page.click("#project-export-btn");
   expect(await page.locator("#dd-export").isVisible()).toBe(false);
+  await page.keyboard.press("Escape");
   await page.click(".bottom-sidebar > #validation-btn");
   await page.locator("#diagnostics-panel").waitFor();
   expect(await title("validation-btn")).toMatch(/^Diagnostics \(\d+\)$/);
