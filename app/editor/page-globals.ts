@@ -1,6 +1,15 @@
 /** The objects by which scripts outside of the editor reach it. */
 import { ABCMaintenance } from "./export";
 import { ABCEfficiency } from "./grids";
+import {
+  InstrumentHelp,
+  InstrumentI18n,
+  InstrumentLaunchHelp,
+  LessonAudioHelp,
+  LessonErgonomicsHelp,
+  LessonReadingI18n,
+  TunerI18n,
+} from "./platform/localization/instrument-texts";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
@@ -22,8 +31,15 @@ const objects = {
   ABCStartupText,
   ABCTablature,
   ABCWorkspaceReset,
+  InstrumentHelp,
+  InstrumentI18n,
+  InstrumentLaunchHelp,
+  LessonAudioHelp,
+  LessonErgonomicsHelp,
   LessonInstruments,
+  LessonReadingI18n,
   LessonTab,
+  TunerI18n,
 };
 
 for (const [name, value] of Object.entries(objects)) {

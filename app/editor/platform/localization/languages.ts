@@ -33,3 +33,28 @@ export const interfaceLanguage: { code: LanguageCode } = { code: "en" };
 export function languageOf(code: string): UiLanguage {
   return UI_LANGUAGES.find((language) => language.code === code) ?? UI_LANGUAGES[0];
 }
+
+export function inEveryLanguage<Value>(valueIn: (code: LanguageCode) => Value): Record<LanguageCode, Value> {
+  return {
+    en: valueIn("en"),
+    fr: valueIn("fr"),
+    it: valueIn("it"),
+    de: valueIn("de"),
+    es: valueIn("es"),
+    pt: valueIn("pt"),
+    nl: valueIn("nl"),
+    da: valueIn("da"),
+    fi: valueIn("fi"),
+    sv: valueIn("sv"),
+    nb: valueIn("nb"),
+    is: valueIn("is"),
+    el: valueIn("el"),
+    tr: valueIn("tr"),
+    ru: valueIn("ru"),
+    zh: valueIn("zh"),
+    ja: valueIn("ja"),
+    ko: valueIn("ko"),
+    ar: valueIn("ar"),
+    he: valueIn("he"),
+  };
+}

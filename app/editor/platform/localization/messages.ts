@@ -2,7 +2,7 @@
  * The texts of the interface in all its languages. The English text is the key; English has an entry of its
  * own only where it shows another wording.
  */
-import { interfaceLanguage, type LanguageCode, UI_LANGUAGES } from "./languages";
+import { inEveryLanguage, interfaceLanguage, type LanguageCode, UI_LANGUAGES } from "./languages";
 
 /** English key → text. Placeholders are "{0}", "{1}" … */
 export type Dictionary = Readonly<Partial<Record<string, string>>>;
@@ -59,29 +59,7 @@ export function textOf(table: string, key: string): string {
 }
 
 function emptyTables(): Record<LanguageCode, Map<string, string>> {
-  const table = () => new Map<string, string>();
-  return {
-    en: table(),
-    fr: table(),
-    it: table(),
-    de: table(),
-    es: table(),
-    pt: table(),
-    nl: table(),
-    da: table(),
-    fi: table(),
-    sv: table(),
-    nb: table(),
-    is: table(),
-    el: table(),
-    tr: table(),
-    ru: table(),
-    zh: table(),
-    ja: table(),
-    ko: table(),
-    ar: table(),
-    he: table(),
-  };
+  return inEveryLanguage(() => new Map());
 }
 
 function tableOf(tables: Record<LanguageCode, Map<string, string>>, code: string): Map<string, string> {
