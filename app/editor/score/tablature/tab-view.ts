@@ -2,6 +2,7 @@
  * Draws voices as guitar or bass tablature, or as a percussion grid, on a time axis, and moves a playhead through them.
  * Needs no style sheet: lessons show it too.
  */
+import { InstrumentI18n } from "../../platform/localization/instrument-texts";
 import { type LanguageCode, languageOf, UI_LANGUAGES } from "../../platform/localization/languages";
 import { UI_DICTIONARIES } from "../../platform/localization/messages";
 import { type Attributes, addSvg, makeSvg } from "../svg";
@@ -42,7 +43,6 @@ export interface TabView {
 
 /** The selector of the notation, then its choices. */
 const LABELS = ["Notation", "Automatic", "Score", "Tablature", "Percussion"] as const;
-export const UNPLAYABLE = "No playable position / out of range";
 
 const textIn = (code: LanguageCode, text: string) => UI_DICTIONARIES[code].get(text) ?? text;
 
@@ -97,7 +97,7 @@ export function create(container: HTMLElement, options: TabOptions): TabView {
   container.replaceChildren(heading, ...systems.map(({ svg }) => svg));
   if (unassigned > 0) {
     const warning = document.createElement("p");
-    warning.textContent = `${textIn(language, UNPLAYABLE)} · ${unassigned}`;
+    warning.textContent = `${InstrumentI18n[language].unplayable} · ${unassigned}`;
     warning.style.cssText = "color: #b00020; font-weight: bold";
     container.prepend(warning);
   }

@@ -1,9 +1,18 @@
 /** What the controls of the instrument's tablature say, and the reset of the workspace. */
-import { defineMessages } from "../../platform";
-import { UNPLAYABLE } from "./tab-view";
+import { InstrumentI18n, InstrumentLaunchHelp } from "../../platform/localization/instrument-texts";
+import { inEveryLanguage } from "../../platform/localization/languages";
+import { defineMessages } from "../../platform/localization/messages";
 
-export const TUNING = "Open strings (MIDI, low → high)";
-export const RESET = "Reset default layout";
+export const TUNING = InstrumentI18n.en.tuning;
+export const RESET = InstrumentLaunchHelp.en[0];
+
+defineMessages(
+  inEveryLanguage((code) => {
+    const { instrument, guitar, bass, tuning } = InstrumentI18n[code];
+    const [reset] = InstrumentLaunchHelp[code];
+    return { Instrument: instrument, Guitar: guitar, Bass: bass, [TUNING]: tuning, [RESET]: reset };
+  }),
+);
 
 defineMessages({
   fr: {
@@ -12,12 +21,6 @@ defineMessages({
     Score: "Partition",
     Tablature: "Tablature",
     Percussion: "Percussions",
-    Instrument: "Instrument",
-    Guitar: "Guitare",
-    Bass: "Basse",
-    [TUNING]: "Cordes à vide (MIDI, grave → aigu)",
-    [UNPLAYABLE]: "Aucune position jouable / hors tessiture",
-    [RESET]: "Rétablir la disposition par défaut",
   },
   it: {
     Notation: "Notazione",
@@ -25,12 +28,6 @@ defineMessages({
     Score: "Spartito",
     Tablature: "Intavolatura",
     Percussion: "Percussioni",
-    Instrument: "Strumento",
-    Guitar: "Chitarra",
-    Bass: "Basso",
-    [TUNING]: "Corde a vuoto (MIDI, grave → acuto)",
-    [UNPLAYABLE]: "Nessuna posizione eseguibile / fuori estensione",
-    [RESET]: "Ripristina disposizione predefinita",
   },
   de: {
     Notation: "Notation",
@@ -38,12 +35,6 @@ defineMessages({
     Score: "Noten",
     Tablature: "Tabulatur",
     Percussion: "Schlagzeug",
-    Instrument: "Instrument",
-    Guitar: "Gitarre",
-    Bass: "Bass",
-    [TUNING]: "Leere Saiten (MIDI, tief → hoch)",
-    [UNPLAYABLE]: "Nicht spielbar / außerhalb des Tonumfangs",
-    [RESET]: "Standardanordnung wiederherstellen",
   },
   es: {
     Notation: "Notación",
@@ -51,12 +42,6 @@ defineMessages({
     Score: "Partitura",
     Tablature: "Tablatura",
     Percussion: "Percusión",
-    Instrument: "Instrumento",
-    Guitar: "Guitarra",
-    Bass: "Bajo",
-    [TUNING]: "Cuerdas al aire (MIDI, grave → agudo)",
-    [UNPLAYABLE]: "Sin posición tocable / fuera de registro",
-    [RESET]: "Restablecer disposición predeterminada",
   },
   pt: {
     Notation: "Notação",
@@ -64,12 +49,6 @@ defineMessages({
     Score: "Partitura",
     Tablature: "Tablatura",
     Percussion: "Percussão",
-    Instrument: "Instrumento",
-    Guitar: "Guitarra",
-    Bass: "Baixo",
-    [TUNING]: "Cordas soltas (MIDI, grave → agudo)",
-    [UNPLAYABLE]: "Sem posição tocável / fora da extensão",
-    [RESET]: "Repor disposição predefinida",
   },
   nl: {
     Notation: "Notatie",
@@ -77,12 +56,6 @@ defineMessages({
     Score: "Partituur",
     Tablature: "Tabulatuur",
     Percussion: "Slagwerk",
-    Instrument: "Instrument",
-    Guitar: "Gitaar",
-    Bass: "Basgitaar",
-    [TUNING]: "Open snaren (MIDI, laag → hoog)",
-    [UNPLAYABLE]: "Geen speelbare positie / buiten bereik",
-    [RESET]: "Standaardindeling herstellen",
   },
   da: {
     Notation: "Notation",
@@ -90,12 +63,6 @@ defineMessages({
     Score: "Partitur",
     Tablature: "Tabulatur",
     Percussion: "Slagtøj",
-    Instrument: "Instrument",
-    Guitar: "Guitar",
-    Bass: "Bas",
-    [TUNING]: "Løse strenge (MIDI, dyb → høj)",
-    [UNPLAYABLE]: "Ingen spilbar position / uden for omfanget",
-    [RESET]: "Gendan standardlayout",
   },
   fi: {
     Notation: "Notaatio",
@@ -103,12 +70,6 @@ defineMessages({
     Score: "Nuotit",
     Tablature: "Tabulatuuri",
     Percussion: "Lyömäsoittimet",
-    Instrument: "Soitin",
-    Guitar: "Kitara",
-    Bass: "Basso",
-    [TUNING]: "Avoimet kielet (MIDI, matala → korkea)",
-    [UNPLAYABLE]: "Ei soitettavaa asemaa / äänialan ulkopuolella",
-    [RESET]: "Palauta oletusasettelu",
   },
   sv: {
     Notation: "Notation",
@@ -116,12 +77,6 @@ defineMessages({
     Score: "Partitur",
     Tablature: "Tabulatur",
     Percussion: "Slagverk",
-    Instrument: "Instrument",
-    Guitar: "Gitarr",
-    Bass: "Bas",
-    [TUNING]: "Lösa strängar (MIDI, låg → hög)",
-    [UNPLAYABLE]: "Inget spelbart läge / utanför omfånget",
-    [RESET]: "Återställ standardlayout",
   },
   no: {
     Notation: "Notasjon",
@@ -129,12 +84,6 @@ defineMessages({
     Score: "Partitur",
     Tablature: "Tabulatur",
     Percussion: "Slagverk",
-    Instrument: "Instrument",
-    Guitar: "Gitar",
-    Bass: "Bass",
-    [TUNING]: "Åpne strenger (MIDI, dyp → høy)",
-    [UNPLAYABLE]: "Ingen spillbar posisjon / utenfor omfanget",
-    [RESET]: "Gjenopprett standardoppsett",
   },
   is: {
     Notation: "Nótnaskrift",
@@ -142,12 +91,6 @@ defineMessages({
     Score: "Nótur",
     Tablature: "Gripatafla",
     Percussion: "Slagverk",
-    Instrument: "Hljóðfæri",
-    Guitar: "Gítar",
-    Bass: "Bassi",
-    [TUNING]: "Lausir strengir (MIDI, djúpur → hár)",
-    [UNPLAYABLE]: "Engin spilanleg staða / utan tónsviðs",
-    [RESET]: "Endurheimta sjálfgefna uppröðun",
   },
   el: {
     Notation: "Σημειογραφία",
@@ -155,12 +98,6 @@ defineMessages({
     Score: "Παρτιτούρα",
     Tablature: "Ταμπλατούρα",
     Percussion: "Κρουστά",
-    Instrument: "Όργανο",
-    Guitar: "Κιθάρα",
-    Bass: "Μπάσο",
-    [TUNING]: "Ανοιχτές χορδές (MIDI, χαμηλή → υψηλή)",
-    [UNPLAYABLE]: "Καμία εφικτή θέση / εκτός έκτασης",
-    [RESET]: "Επαναφορά προεπιλεγμένης διάταξης",
   },
   tr: {
     Notation: "Notasyon",
@@ -168,12 +105,6 @@ defineMessages({
     Score: "Partisyon",
     Tablature: "Tablatur",
     Percussion: "Perküsyon",
-    Instrument: "Çalgı",
-    Guitar: "Gitar",
-    Bass: "Bas gitar",
-    [TUNING]: "Boş teller (MIDI, kalın → ince)",
-    [UNPLAYABLE]: "Çalınabilir konum yok / ses sınırı dışında",
-    [RESET]: "Varsayılan düzeni geri yükle",
   },
   ru: {
     Notation: "Запись",
@@ -181,12 +112,6 @@ defineMessages({
     Score: "Ноты",
     Tablature: "Табулатура",
     Percussion: "Ударные",
-    Instrument: "Инструмент",
-    Guitar: "Гитара",
-    Bass: "Бас-гитара",
-    [TUNING]: "Открытые струны (MIDI, от низкой к высокой)",
-    [UNPLAYABLE]: "Нет исполнимой позиции / вне диапазона",
-    [RESET]: "Восстановить расположение по умолчанию",
   },
   zh: {
     Notation: "记谱方式",
@@ -194,12 +119,6 @@ defineMessages({
     Score: "乐谱",
     Tablature: "指法谱",
     Percussion: "打击乐",
-    Instrument: "乐器",
-    Guitar: "吉他",
-    Bass: "贝斯",
-    [TUNING]: "空弦（MIDI，低 → 高）",
-    [UNPLAYABLE]: "无可弹奏位置 / 超出音域",
-    [RESET]: "恢复默认布局",
   },
   ja: {
     Notation: "記譜法",
@@ -207,12 +126,6 @@ defineMessages({
     Score: "楽譜",
     Tablature: "タブ譜",
     Percussion: "打楽器",
-    Instrument: "楽器",
-    Guitar: "ギター",
-    Bass: "ベース",
-    [TUNING]: "開放弦（MIDI、低 → 高）",
-    [UNPLAYABLE]: "演奏できるポジションなし / 音域外",
-    [RESET]: "レイアウトを初期状態に戻す",
   },
   ko: {
     Notation: "표기",
@@ -220,12 +133,6 @@ defineMessages({
     Score: "악보",
     Tablature: "타브 악보",
     Percussion: "타악기",
-    Instrument: "악기",
-    Guitar: "기타",
-    Bass: "베이스",
-    [TUNING]: "개방현 (MIDI, 낮음 → 높음)",
-    [UNPLAYABLE]: "연주 가능한 위치 없음 / 음역 밖",
-    [RESET]: "기본 배치로 되돌리기",
   },
   ar: {
     Notation: "التدوين",
@@ -233,12 +140,6 @@ defineMessages({
     Score: "نوتة",
     Tablature: "تابلاتورا",
     Percussion: "إيقاع",
-    Instrument: "الآلة",
-    Guitar: "غيتار",
-    Bass: "باص",
-    [TUNING]: "الأوتار المفتوحة (MIDI، منخفض ← مرتفع)",
-    [UNPLAYABLE]: "لا يوجد موضع قابل للعزف / خارج المدى",
-    [RESET]: "استعادة التخطيط الافتراضي",
   },
   he: {
     Notation: "תיווי",
@@ -246,11 +147,5 @@ defineMessages({
     Score: "פרטיטורה",
     Tablature: "טבלטורה",
     Percussion: "כלי הקשה",
-    Instrument: "כלי נגינה",
-    Guitar: "גיטרה",
-    Bass: "בס",
-    [TUNING]: "מיתרים פתוחים (MIDI, נמוך ← גבוה)",
-    [UNPLAYABLE]: "אין מיקום לנגינה / מחוץ למנעד",
-    [RESET]: "שחזור פריסת ברירת המחדל",
   },
 });

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Klaver",
+    instrument: "Instrument",
+    voices: "Stemmer at følge",
+    off: "Skjult",
+    guitar: "Guitar",
+    bass: "Bas",
+    recorder: "Barokblokfløjte · C",
+    whistle: "Irsk blikfløjte · D",
+    tabor: "Enhåndsfløjte · C",
+    galoubet: "Galoubet · C",
+    txistu: "Txistu · C-model",
+    transpose: "Transponering af visningen (halvtoner)",
+    tuning: "Løse strenge (MIDI, dyb → høj)",
+    unplayable: "Ingen spilbar position / uden for omfanget",
+    closed: "Lukket",
+    half: "Halvt dækket",
+    open: "Åben",
+    register: "Register",
+    bell: "Fløjtens ende delvist dækket",
+    positions: "Foreslåede positioner",
+    help: "Instrumenthjælp",
+  },
+  tuner: {
+    tuner: "Stemmeapparat med mikrofon",
+    reference: "Spil referencetone",
+    listen: "Tænd mikrofonen",
+    stop: "Sluk mikrofonen",
+    target: "Streng, der skal stemmes",
+    up: "Stem højere",
+    down: "Stem lavere",
+    ok: "Stemmer",
+    quiet: "Slå én streng an, og lad den klinge",
+    permission: "Mikrofonen er utilgængelig eller ikke tilladt",
+    advice:
+      "Én streng ad gangen. Afspilningen holder pause, mens du stemmer. Referencetonen afbryder målingen; brug hovedtelefoner. Lyden bliver på denne enhed.",
+  },
+  instrumentHelp:
+    "Klaveret med 88 tangenter viser de valgte stemmer: tangenter, der klinger under afspilning, er røde, og øvelsens næste node er ravgul. Vælg flere stemmer i højre panel; hovedstemmen styrer rulningen. Guitar og bas viser foreslåede positioner, streng og bånd, ikke fingersætning. Båndene stiger mod kroppen, som er nederst; mærkerne sidder ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengede guitar har seks strengepar; de fire dybeste klinger i oktaver. En egen stemning er en liste af MIDI-tonehøjder fra dyb til høj; et tomt felt gendanner modellens. Grebstegningerne for blæsere har mundstykket nederst og viser tommelhuller for sig. Blæsere viser én node ad gangen; et manglende greb meldes, det gættes aldrig. Omfang: barok sopranblokfløjte C5–D6, blikfløjte D5–C♯7; modeller med tre huller viser også registret og en delvist dækket ende. Modeller er forskellige: spørg din lærer. Transponering af visningen ændrer kun tegningerne, ikke lyden eller øvelsernes svar. MIDI-guitarer og MIDI-blæsere spiller med note-on og note-off på den valgte port og de valgte kanaler; “Alle” tager imod én kanal pr. streng. Øvelser bedømmer ikke optaget lyd, pustekontrollere eller pitch bends. Stemmeapparatet måler én streng, viser cent og siger, om den skal op eller ned; inden for ±5 cent stemmer den; A4 kan sættes fra 430 til 450 Hz. Det kræver adgang til mikrofonen, hovedtelefoner og en klar, holdt tone; når det lukkes, stopper optagelsen. Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon tændes nogensinde af sig selv.",
+  launch: [
+    "Gendan standardlayout",
+    "Partiturets notation: automatisk, partitur eller tabulatur.",
+    "Guitar- eller basmodel til tabulaturen.",
+    "MIDI-tonehøjder for de løse strenge, fra dyb til høj, adskilt med komma.",
+    "Gendanner det klassiske layout, henter vinduer tilbage, nulstiller panelerne og sætter brugerfladen til 90 %.",
+    "Automatisk notation viser en fulgt trommestemme som slagtøjsgitter. Guitartabulaturen foreslår positioner, streng og bånd; dens tider er i sekunder. Notater bliver på det almindelige partitur.",
+  ],
+  ergonomics:
+    "Lektionens hoved viser antallet af fejl, nulstilling af dem og brugerfladens størrelse. Afspilningens tider står ved “Stop” og “Sæt B”; de øvrige indstillinger fylder anden række. Vejledning, MIDI, tastaturkort og tak står i højre panel, som ☰ åbner. Klik på en tangent eller på en node i partitur eller tabulatur for at høre den. QWERTY/AZERTY-taster og MIDI klinger også uden for øvelser; en tone stopper, når tasten slippes. Et klik besvarer aldrig en øvelse; svar med tastatur og MIDI bedømmes stadig.",
+  audio:
+    "Lektionen indeholder SF2-afspilleren og de fælles samplinger af de instrumenter, den bruger, med zoner for tangent og anslag, loops og envelopes. Tonerne dannes under afspilningen og eksporteres ikke som særskilte WAV-filer; ingen lydbank skal hentes. Grænsen på 128 MiB gælder de fælles samplinger, ikke stykkets længde. Når du lytter til en node, bruges det valgte instrument i højst 2,5 sekunder.",
+  reading: {
+    zoom: "Nodestørrelse",
+    view: "Partiturvisning",
+    focus: "Fulgte stemmer",
+    full: "Alle stemmer",
+    fit: "Tilpas til bredden",
+    previous: "Forrige linje",
+    next: "Næste linje",
+    in: "Zoom ind",
+    out: "Zoom ud",
+    help: "Lektionen indeholder editorens ABC-nodetegner og SF2-afspiller, ikke et færdigtegnet partitur; notation og fælles samplinger ligger komprimeret i den ene HTML-fil. To nodelinjer vises: den aktuelle og den næste. Nodestørrelsen (50–300 %) er uafhængig af brugerfladens størrelse. “Følg” holder afspilningsstedet synligt; pilene bladrer gennem linjerne og slår “Følg” fra. Lyden planlægges adskilt fra visningen, og kun få linjer bliver i hukommelsen. Afspilningens status vises én gang: i editorens display og i lektionen ved siden af hjælpeknappen “?”. Start og MCP: score-zoom=150; score-view=focus eller full. Nodestørrelse og valg af stemmer er i højre sidepanel, som ☰ åbner på smalle skærme.",
+  },
+};

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Klavier",
+    instrument: "Instrument",
+    voices: "Zu verfolgende Stimmen",
+    off: "Ausgeblendet",
+    guitar: "Gitarre",
+    bass: "Bass",
+    recorder: "Barockblockflöte · C",
+    whistle: "Irische Blechflöte · D",
+    tabor: "Einhandflöte · C",
+    galoubet: "Galoubet · C",
+    txistu: "Txistu · C-Modell",
+    transpose: "Transposition der Anzeige (Halbtöne)",
+    tuning: "Leere Saiten (MIDI, tief → hoch)",
+    unplayable: "Nicht spielbar / außerhalb des Tonumfangs",
+    closed: "Geschlossen",
+    half: "Halb gedeckt",
+    open: "Offen",
+    register: "Register",
+    bell: "Flötenende teilweise gedeckt",
+    positions: "Vorgeschlagene Griffstellen",
+    help: "Instrumentenhilfe",
+  },
+  tuner: {
+    tuner: "Stimmgerät mit Mikrofon",
+    reference: "Referenzton spielen",
+    listen: "Mikrofon einschalten",
+    stop: "Mikrofon ausschalten",
+    target: "Saite zum Stimmen",
+    up: "Höher stimmen",
+    down: "Tiefer stimmen",
+    ok: "Stimmt",
+    quiet: "Eine Saite anschlagen und klingen lassen",
+    permission: "Mikrofon nicht verfügbar oder nicht erlaubt",
+    advice:
+      "Eine Saite nach der anderen. Beim Stimmen pausiert die Wiedergabe. Der Referenzton unterbricht die Messung; nimm Kopfhörer. Der Ton bleibt auf diesem Gerät.",
+  },
+  instrumentHelp:
+    "Das Klavier mit 88 Tasten zeigt die gewählten Stimmen: Tasten, die bei der Wiedergabe klingen, sind rot, die nächste Note einer Übung ist bernsteinfarben. Wähle rechts im Bereich mehrere Stimmen; die Hauptstimme führt beim Scrollen. Gitarre und Bass zeigen vorgeschlagene Griffstellen, also Saite und Bund, keine Fingersätze. Die Bünde steigen zum Korpus hin an, der unten liegt; Markierungen stehen an den Bünden 3, 5, 7, 9, 12 (doppelt), 15, 17, 19, 21 und 24 (doppelt). Die zwölfsaitige Gitarre hat sechs Saitenpaare; die unteren vier klingen in Oktaven. Eine eigene Stimmung ist eine Liste von MIDI-Tonhöhen von tief nach hoch; ein leeres Feld stellt die des Modells wieder her. Grifftabellen für Bläser haben das Mundstück unten und zeigen Daumenlöcher getrennt. Bläser zeigen eine Note auf einmal; ein fehlender Griff wird gemeldet, nie geraten. Tonumfänge: barocke Sopranblockflöte C5–D6, Blechflöte D5–C♯7; Modelle mit drei Löchern zeigen auch das Register und ein teilweise gedecktes Flötenende. Modelle unterscheiden sich: Frage deine Lehrkraft. Die Transposition der Anzeige ändert nur die Grifftabellen, nicht den Klang oder die Antworten der Übungen. MIDI-Gitarren und MIDI-Bläser spielen mit Note-on und Note-off am gewählten Anschluss und auf den gewählten Kanälen; „Alle“ nimmt einen Kanal je Saite an. Übungen bewerten weder aufgenommenen Ton noch Blaswandler oder Pitchbends. Das Stimmgerät misst eine Saite, zeigt die Cent und sagt, ob es höher oder tiefer gehen muss; innerhalb von ±5 Cent stimmt sie; A4 ist von 430 bis 450 Hz einstellbar. Es braucht die Erlaubnis für das Mikrofon, Kopfhörer und einen klaren, gehaltenen Ton; Schließen beendet die Aufnahme. Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Kein Mikrofon wird je von selbst eingeschaltet.",
+  launch: [
+    "Standardanordnung wiederherstellen",
+    "Darstellung der Noten: automatisch, Noten oder Tabulatur.",
+    "Gitarren- oder Bassmodell für die Tabulatur.",
+    "MIDI-Tonhöhen der leeren Saiten, von tief nach hoch, durch Kommas getrennt.",
+    "Stellt die klassische Anordnung wieder her, holt Fenster zurück, setzt die Bereiche zurück und die Oberfläche auf 90 %.",
+    "Die automatische Notation zeigt eine verfolgte Schlagzeugstimme als Schlagzeugraster. Die Gitarrentabulatur schlägt Griffstellen vor, also Saite und Bund; ihre Zeiten sind in Sekunden. Eintragungen bleiben im gewöhnlichen Notenbild.",
+  ],
+  ergonomics:
+    "Im Kopf der Lektion stehen die Zahl der Fehler, deren Rücksetzen und die Größe der Oberfläche. Die Zeiten der Wiedergabe stehen neben „Stopp“ und „B setzen“; die übrigen Einstellungen füllen die zweite Reihe. Anleitung, MIDI, Tastenplan und Mitwirkende sind im rechten Bereich, den ☰ öffnet. Ein Klick auf eine Klaviertaste oder eine Note in Noten oder Tabulatur spielt sie vor. QWERTY/AZERTY-Tasten und MIDI klingen auch außerhalb von Übungen; eine Note endet, wenn ihre Taste losgelassen wird. Ein Klick beantwortet nie eine Übung; Antworten über Tastatur und MIDI werden weiterhin bewertet.",
+  audio:
+    "Die Lektion enthält die SF2-Klangerzeugung und die gemeinsamen Samples ihrer Instrumente, mit Tasten- und Anschlagzonen, Schleifen und Hüllkurven. Noten entstehen während der Wiedergabe und werden nicht als einzelne WAV-Dateien exportiert; keine Klangbank muss heruntergeladen werden. Die Grenze von 128 MiB gilt für die gemeinsamen Samples, nicht für die Länge des Stücks. Das Vorhören nimmt das gewählte Instrument und dauert höchstens 2,5 Sekunden.",
+  reading: {
+    zoom: "Notengröße",
+    view: "Notenansicht",
+    focus: "Verfolgte Stimmen",
+    full: "Alle Stimmen",
+    fit: "An Breite anpassen",
+    previous: "Vorige Zeile",
+    next: "Nächste Zeile",
+    in: "Vergrößern",
+    out: "Verkleinern",
+    help: "Die Lektion enthält den ABC-Notensatz und die SF2-Wiedergabe des Editors, kein fertig gezeichnetes Notenbild; Notation und gemeinsame Samples liegen komprimiert in der einen HTML-Datei. Zwei Notenzeilen sind zu sehen: die aktuelle und die nächste. Die Notengröße (50–300 %) ist unabhängig von der Größe der Oberfläche. „Folgen“ hält die Abspielposition im Blick; die Pfeile blättern durch die Zeilen und schalten „Folgen“ aus. Der Ton wird getrennt von der Anzeige geplant, und nur wenige Zeilen bleiben im Speicher. Der Stand der Wiedergabe steht nur einmal da: im Display des Editors und in der Lektion neben der Hilfetaste „?“. Start und MCP: score-zoom=150; score-view=focus oder full. Notengröße und Stimmenwahl sind in der rechten Leiste, die ☰ auf schmalen Bildschirmen öffnet.",
+  },
+};

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piano",
+    instrument: "Instrumento",
+    voices: "Voces que seguir",
+    off: "Oculto",
+    guitar: "Guitarra",
+    bass: "Bajo",
+    recorder: "Flauta dulce barroca · do",
+    whistle: "Flauta irlandesa · re",
+    tabor: "Flauta de tamboril · do",
+    galoubet: "Galoubet · do",
+    txistu: "Txistu · perfil de do",
+    transpose: "Transporte de la vista (semitonos)",
+    tuning: "Cuerdas al aire (MIDI, grave → agudo)",
+    unplayable: "Sin posición tocable / fuera de registro",
+    closed: "Cerrado",
+    half: "Medio tapado",
+    open: "Abierto",
+    register: "Registro",
+    bell: "Campana tapada en parte",
+    positions: "Posiciones sugeridas",
+    help: "Guía de instrumentos",
+  },
+  tuner: {
+    tuner: "Afinador con micrófono",
+    reference: "Tocar la referencia",
+    listen: "Activar el micrófono",
+    stop: "Detener el micrófono",
+    target: "Cuerda que afinar",
+    up: "Sube la nota",
+    down: "Baja la nota",
+    ok: "Afinada",
+    quiet: "Toca una cuerda y déjala sonar",
+    permission: "Micrófono no disponible o permiso denegado",
+    advice:
+      "Una cuerda cada vez. La reproducción se detiene mientras afinas. El sonido de referencia suspende la medición; usa auriculares. El audio no sale de este dispositivo.",
+  },
+  instrumentHelp:
+    "El piano de 88 teclas muestra las voces elegidas: las teclas que suenan durante la reproducción son rojas, la siguiente nota que pide el ejercicio es ámbar. Elige varias voces en el panel derecho; la voz principal guía el desplazamiento. Guitarra y bajo muestran posiciones sugeridas, cuerda y traste, no digitaciones. Los trastes suben hacia la caja, abajo; las marcas están en los trastes 3, 5, 7, 9, 12 (doble), 15, 17, 19, 21 y 24 (doble). La guitarra de doce cuerdas tiene seis órdenes dobles; los cuatro más graves suenan en octavas. Una afinación propia es una lista de notas MIDI de grave a agudo; un campo vacío restablece la del modelo. Los esquemas de viento tienen la embocadura abajo y dibujan aparte los agujeros del pulgar. Los vientos muestran una nota cada vez; una digitación que falta se avisa, nunca se adivina. Extensiones: flauta dulce soprano barroca C5–D6, flauta irlandesa D5–C♯7; los perfiles de tres agujeros muestran también el registro y una campana tapada en parte. Los perfiles varían: consulta a tu profesor. El transporte de la vista solo cambia los esquemas, no el sonido ni las respuestas de los ejercicios. Las guitarras y los vientos MIDI tocan con note-on y note-off por el puerto y los canales elegidos; «Todos» acepta un canal por cuerda. Los ejercicios no evalúan el sonido captado, los controladores de soplo ni los pitch bends. El afinador con micrófono mide una cuerda, muestra los cents e indica si hay que subir o bajar; dentro de ±5 cents está afinada; A4 se ajusta de 430 a 450 Hz. Necesita permiso para el micrófono, auriculares y un sonido claro y sostenido; al cerrarlo termina la captura. Inicio: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ningún micrófono se activa nunca automáticamente.",
+  launch: [
+    "Restablecer disposición predeterminada",
+    "Notación de la partitura: automática, partitura o tablatura.",
+    "Modelo de guitarra o bajo para la tablatura.",
+    "Notas MIDI de las cuerdas al aire, de grave a agudo, separadas por comas.",
+    "Restablece la distribución clásica, reúne las ventanas en la principal, restablece los paneles y pone la interfaz al 90 %.",
+    "En la notación automática, una voz de batería seguida se muestra como cuadrícula de percusión. La tablatura de guitarra sugiere posiciones, cuerda y traste; sus tiempos están en segundos. Las anotaciones permanecen en la partitura normal.",
+  ],
+  ergonomics:
+    "La cabecera de la lección contiene el número de errores, su puesta a cero y el tamaño de la interfaz. Los tiempos de la reproducción están junto a «Detener» y «Fijar B»; los demás ajustes ocupan la segunda fila. Instrucciones, MIDI, mapa del teclado y créditos están en el panel derecho, que se abre con ☰. Haz clic en una tecla del piano, en una nota de la partitura o de la tablatura para oírla. Las teclas QWERTY/AZERTY y el MIDI suenan también fuera de los ejercicios; una nota termina al soltar su tecla. Un clic nunca responde a un ejercicio; las respuestas con el teclado y por MIDI se siguen evaluando.",
+  audio:
+    "La lección contiene el motor de reproducción SF2 y las muestras compartidas de los instrumentos que usa, con zonas de teclas y de velocidad, bucles y envolventes. Las notas se sintetizan durante la reproducción, no se exportan como archivos WAV separados; no hay que descargar ningún banco de sonidos. El límite de 128 MiB vale para las muestras compartidas, no para la duración de la pieza. La escucha usa el instrumento elegido y dura como mucho 2,5 segundos.",
+  reading: {
+    zoom: "Zoom de la partitura",
+    view: "Vista de la partitura",
+    focus: "Voces seguidas",
+    full: "Todas las voces",
+    fit: "Ajustar al ancho",
+    previous: "Línea anterior",
+    next: "Línea siguiente",
+    in: "Acercar",
+    out: "Alejar",
+    help: "La lección contiene el motor de partituras ABC y el reproductor SF2 del editor, no una partitura dibujada de antemano; la notación y las muestras compartidas van comprimidas en el único archivo HTML. Se muestran dos líneas de música: la actual y la siguiente. El zoom de la partitura (50–300 %) es independiente del tamaño de la interfaz. «Seguir» mantiene a la vista el punto de reproducción; las flechas recorren las líneas y desactivan «Seguir». La programación del sonido va aparte de la pantalla y solo unas pocas líneas quedan en memoria. El estado de la reproducción se muestra una sola vez: en la pantalla del editor y, en la lección, junto al botón de ayuda «?». Inicio y MCP: score-zoom=150; score-view=focus o full. El zoom de la partitura y la elección de voces están en la barra derecha, que ☰ abre en pantallas estrechas.",
+  },
+};

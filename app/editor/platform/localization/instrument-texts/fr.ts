@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piano",
+    instrument: "Instrument",
+    voices: "Voix à suivre",
+    off: "Masqué",
+    guitar: "Guitare",
+    bass: "Basse",
+    recorder: "Flûte à bec baroque · do",
+    whistle: "Flûte irlandaise · ré",
+    tabor: "Flûte de tambourin · do",
+    galoubet: "Galoubet · do",
+    txistu: "Txistu · profil do",
+    transpose: "Transposition de l’affichage (demi-tons)",
+    tuning: "Cordes à vide (MIDI, grave → aigu)",
+    unplayable: "Aucune position jouable / hors tessiture",
+    closed: "Fermé",
+    half: "À demi couvert",
+    open: "Ouvert",
+    register: "Registre",
+    bell: "Pavillon en partie couvert",
+    positions: "Positions proposées",
+    help: "Guide des instruments",
+  },
+  tuner: {
+    tuner: "Accordeur au microphone",
+    reference: "Jouer la référence",
+    listen: "Activer le microphone",
+    stop: "Arrêter le microphone",
+    target: "Corde à accorder",
+    up: "Monter la note",
+    down: "Baisser la note",
+    ok: "Juste",
+    quiet: "Jouez une corde et laissez-la sonner",
+    permission: "Microphone indisponible ou accès refusé",
+    advice:
+      "Une corde à la fois. La lecture s’interrompt pendant l’accordage. Le son de référence suspend la mesure ; utilisez un casque. Le son reste sur cet appareil.",
+  },
+  instrumentHelp:
+    "Le piano à 88 touches montre les voix choisies : les touches qui sonnent pendant la lecture sont rouges, la prochaine note attendue par l’exercice est ambre. Choisissez plusieurs voix dans le panneau de droite ; la voix principale guide le défilement. Guitare et basse proposent des positions, corde et case, non des doigtés. Les cases montent vers la caisse, en bas ; les repères sont aux cases 3, 5, 7, 9, 12 (double), 15, 17, 19, 21 et 24 (double). La guitare à douze cordes a six chœurs ; les quatre plus graves sonnent en octaves. Un accordage personnel est une liste de notes MIDI, du grave à l’aigu ; un champ vide rétablit celui du modèle. Les schémas des vents ont l’embouchure en bas et dessinent à part les trous du pouce. Les vents montrent une note à la fois ; un doigté manquant est signalé, jamais deviné. Tessitures : flûte à bec soprano baroque do5–ré6, flûte irlandaise ré5–do♯7 ; les profils à trois trous montrent aussi le registre et un pavillon en partie couvert. Les profils varient : vérifiez avec votre professeur. La transposition de l’affichage ne change que les schémas, ni le son ni les réponses des exercices. Les guitares et les vents MIDI jouent par note-on et note-off sur le port et les canaux choisis ; « Tous » accepte un canal par corde. Les exercices n’évaluent ni le son capté, ni les contrôleurs de souffle, ni les pitch bends. L’accordeur au microphone mesure une corde, affiche les cents et dit s’il faut monter ou baisser ; à ±5 cents, la corde est juste ; A4 se règle de 430 à 450 Hz. Il demande l’accès au microphone, un casque et un son clair et tenu ; le fermer arrête la captation. Démarrage : voices=1,2 ; piano=true ; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off ; instrument-transpose=0 ; instrument-tuning=40,45,50,55,59,64 ; reference-a=440. Aucun microphone n’est jamais activé automatiquement.",
+  launch: [
+    "Rétablir la disposition par défaut",
+    "Notation de la partition : automatique, partition ou tablature.",
+    "Modèle de guitare ou de basse pour la tablature.",
+    "Notes MIDI des cordes à vide, du grave à l’aigu, séparées par des virgules.",
+    "Rétablir la disposition classique, rattacher les fenêtres, réinitialiser les panneaux et régler la taille de l’interface à 90 %.",
+    "En notation automatique, une voix de batterie suivie s’affiche en grille de percussions. La tablature de guitare propose des positions, corde et case ; ses temps sont en secondes. Les annotations restent sur la partition ordinaire.",
+  ],
+  ergonomics:
+    "L’en-tête de la leçon contient le nombre d’erreurs, sa remise à zéro et la taille de l’interface. Les temps de lecture sont à côté de « Arrêter » et de « Placer B » ; les autres réglages occupent la seconde rangée. Instructions, MIDI, plan du clavier et crédits sont dans le panneau de droite, ouvert par ☰. Cliquez une touche du piano, une note de la partition ou de la tablature pour l’entendre. Les touches QWERTY/AZERTY et le MIDI sonnent aussi hors des exercices ; une note s’arrête quand sa touche est relâchée. Un clic ne répond jamais à un exercice ; les réponses au clavier et en MIDI restent évaluées.",
+  audio:
+    "La leçon contient le moteur de lecture SF2 et les échantillons communs des instruments qu’elle emploie, avec leurs zones de touches et de vélocité, leurs boucles et leurs enveloppes. Les notes sont synthétisées pendant la lecture, non exportées en fichiers WAV séparés ; aucune banque de sons n’est à télécharger. La limite de 128 Mio vaut pour les échantillons communs, non pour la durée du morceau. L’écoute emploie l’instrument choisi et dure au plus 2,5 secondes.",
+  reading: {
+    zoom: "Zoom de la partition",
+    view: "Vue de la partition",
+    focus: "Voix suivies",
+    full: "Toutes les voix",
+    fit: "Ajuster à la largeur",
+    previous: "Ligne précédente",
+    next: "Ligne suivante",
+    in: "Zoom avant",
+    out: "Zoom arrière",
+    help: "La leçon contient le moteur de partition ABC et le lecteur SF2 de l’éditeur, non une partition dessinée d’avance ; la notation et les échantillons communs sont compressés dans l’unique fichier HTML. Deux lignes de musique sont affichées : celle en cours et la suivante. Le zoom de la partition (50–300 %) est indépendant de la taille de l’interface. « Suivre » garde la tête de lecture visible ; les flèches parcourent les lignes et désactivent « Suivre ». La programmation du son est indépendante de l’affichage, et seules quelques lignes restent en mémoire. L’état de la lecture n’apparaît qu’une fois : dans l’afficheur de l’éditeur et, dans la leçon, à côté du bouton d’aide « ? ». Démarrage et MCP : score-zoom=150 ; score-view=focus ou full. Le zoom de la partition et le choix des voix sont dans la barre de droite, que ☰ ouvre sur les écrans étroits.",
+  },
+};

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Píanó",
+    instrument: "Hljóðfæri",
+    voices: "Raddir til að fylgja",
+    off: "Falið",
+    guitar: "Gítar",
+    bass: "Bassi",
+    recorder: "Barokkblokkflauta · C",
+    whistle: "Írsk tinflauta · D",
+    tabor: "Einhendisflauta · C",
+    galoubet: "Galoubet · C",
+    txistu: "Txistu · C-gerð",
+    transpose: "Tónflutningur í birtingu (hálftónar)",
+    tuning: "Lausir strengir (MIDI, djúpur → hár)",
+    unplayable: "Engin spilanleg staða / utan tónsviðs",
+    closed: "Lokað",
+    half: "Hálfhulið",
+    open: "Opið",
+    register: "Tónlega",
+    bell: "Endi flautunnar hulinn að hluta",
+    positions: "Tillögur að stöðum",
+    help: "Hljóðfærahjálp",
+  },
+  tuner: {
+    tuner: "Stillir með hljóðnema",
+    reference: "Spila viðmiðunartón",
+    listen: "Kveikja á hljóðnema",
+    stop: "Slökkva á hljóðnema",
+    target: "Strengur til að stilla",
+    up: "Stilltu hærra",
+    down: "Stilltu lægra",
+    ok: "Rétt stillt",
+    quiet: "Sláðu einn streng og láttu hann óma",
+    permission: "Hljóðnemi ekki tiltækur eða ekki leyfður",
+    advice:
+      "Einn strengur í einu. Spilun gerir hlé meðan stillt er. Viðmiðunartónn stöðvar mælinguna; notaðu heyrnartól. Hljóðið fer ekki úr þessu tæki.",
+  },
+  instrumentHelp:
+    "Píanóið með 88 nótum sýnir valdar raddir: nótur sem hljóma í spilun eru rauðar, næsta nóta æfingar er rafgul. Veldu fleiri raddir í hægri reitnum; aðalröddin stýrir skruninu. Gítar og bassi sýna tillögur að stöðum, streng og band, ekki fingrasetningu. Böndin hækka í átt að búknum, sem er neðst; merki eru við bönd 3, 5, 7, 9, 12 (tvöfalt), 15, 17, 19, 21 og 24 (tvöfalt). Tólf strengja gítarinn hefur sex strengjapör; fjögur þau dýpstu hljóma í áttundum. Eigin stilling er listi MIDI-tónhæða frá djúpri til hárrar; auður reitur endurheimtir stillingu gerðarinnar. Skýringarmyndir blásturshljóðfæra hafa munnstykkið neðst og sýna þumalgöt sér. Blásturshljóðfæri sýna eina nótu í einu; sagt er frá gripi sem vantar, aldrei giskað. Tónsvið: sópranblokkflauta í barokkgerð C5–D6, tinflauta D5–C♯7; gerðir með þremur götum sýna líka tónlegu og enda sem er hulinn að hluta. Gerðir eru ólíkar: spurðu kennarann þinn. Tónflutningur í birtingu breytir aðeins myndunum, ekki hljóðinu eða svörum æfinganna. MIDI-gítarar og MIDI-blásturshljóðfæri spila með note-on og note-off á valinni tengingu og rásum; „Allar“ tekur við einni rás á streng. Æfingar meta ekki hljóðupptöku, blástursstýringar eða pitch bends. Stillirinn mælir einn streng, sýnir sent og segir hvort hann á að hækka eða lækka; innan ±5 senta er hann rétt stilltur; A4 má stilla frá 430 til 450 Hz. Hann þarf aðgang að hljóðnema, heyrnartól og skýran, langan tón; upptöku lýkur þegar honum er lokað. Ræsing: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Aldrei er kveikt á hljóðnema sjálfkrafa.",
+  launch: [
+    "Endurheimta sjálfgefna uppröðun",
+    "Nótnaskrift: sjálfvirk, nótur eða gripatafla.",
+    "Gerð gítars eða bassa fyrir gripatöfluna.",
+    "MIDI-tónhæðir lausra strengja, frá djúpum til hárra, með kommum á milli.",
+    "Endurheimtir hefðbundið skipulag, sækir glugga til baka, endurstillir reiti og setur viðmótið í 90%.",
+    "Sjálfvirk nótnaskrift sýnir trommurödd sem er fylgt sem slagverksnet. Gripatafla gítars stingur upp á stöðum, streng og bandi; tímar hennar eru í sekúndum. Merkingar haldast á venjulegum nótum.",
+  ],
+  ergonomics:
+    "Efst í kennslustundinni eru fjöldi villna, núllstilling þeirra og stærð viðmótsins. Tímar spilunar standa við „Stöðva“ og „Setja B“; aðrar stillingar fylla aðra röð. Leiðbeiningar, MIDI, lyklakort og þakkir eru í hægri reitnum, sem ☰ opnar. Smelltu á píanónótu eða á nótu í nótum eða gripatöflu til að heyra hana. QWERTY/AZERTY-lyklar og MIDI hljóma líka utan æfinga; tónn hættir þegar lyklinum er sleppt. Smellur svarar aldrei æfingu; svör með lyklaborði og MIDI eru metin áfram.",
+  audio:
+    "Kennslustundin geymir SF2-hljóðvélina og sameiginleg hljóðsýni hljóðfæranna sem hún notar, með svæðum fyrir nótu og ásláttur, lykkjum og styrkferlum. Tónar verða til við spilun en eru ekki fluttir út sem sérstakar WAV-skrár; engan hljóðbanka þarf að sækja. Mörkin 128 MiB gilda um sameiginlegu hljóðsýnin, ekki lengd verksins. Þegar hlustað er á nótu hljómar valda hljóðfærið í mesta lagi 2,5 sekúndur.",
+  reading: {
+    zoom: "Stærð nótna",
+    view: "Nótnasýn",
+    focus: "Raddir sem er fylgt",
+    full: "Allar raddir",
+    fit: "Laga að breidd",
+    previous: "Fyrri lína",
+    next: "Næsta lína",
+    in: "Stækka",
+    out: "Minnka",
+    help: "Kennslustundin geymir ABC-nótnateiknun og SF2-spilara ritilsins, ekki fyrirfram teiknaðar nótur; nótnaskrift og sameiginleg hljóðsýni eru þjöppuð í þessari einu HTML-skrá. Tvær nótnalínur sjást: sú núverandi og sú næsta. Stærð nótna (50–300%) er óháð stærð viðmótsins. „Fylgja“ heldur spilunarstaðnum sýnilegum; örvarnar fletta línunum og slökkva á „Fylgja“. Hljóðið er skipulagt óháð birtingunni og aðeins fáar línur haldast í minni. Staða spilunar sést einu sinni: á skjá ritilsins og í kennslustundinni við hjálparhnappinn „?“. Ræsing og MCP: score-zoom=150; score-view=focus eða full. Stærð nótna og val radda eru í hægri hliðarstikunni, sem ☰ opnar á mjóum skjám.",
+  },
+};

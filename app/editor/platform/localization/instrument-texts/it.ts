@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Pianoforte",
+    instrument: "Strumento",
+    voices: "Voci da seguire",
+    off: "Nascosto",
+    guitar: "Chitarra",
+    bass: "Basso",
+    recorder: "Flauto dolce barocco · do",
+    whistle: "Flauto irlandese · re",
+    tabor: "Flauto da tamburo · do",
+    galoubet: "Galoubet · do",
+    txistu: "Txistu · profilo in do",
+    transpose: "Trasposizione visualizzata (semitoni)",
+    tuning: "Corde a vuoto (MIDI, grave → acuto)",
+    unplayable: "Nessuna posizione eseguibile / fuori estensione",
+    closed: "Chiuso",
+    half: "Coperto a metà",
+    open: "Aperto",
+    register: "Registro",
+    bell: "Campana coperta in parte",
+    positions: "Posizioni suggerite",
+    help: "Guida agli strumenti",
+  },
+  tuner: {
+    tuner: "Accordatore con microfono",
+    reference: "Suona il riferimento",
+    listen: "Attiva il microfono",
+    stop: "Ferma il microfono",
+    target: "Corda da accordare",
+    up: "Alza la nota",
+    down: "Abbassa la nota",
+    ok: "Intonata",
+    quiet: "Suona una corda e lasciala vibrare",
+    permission: "Microfono non disponibile o permesso negato",
+    advice:
+      "Una corda alla volta. La riproduzione si ferma durante l’accordatura. Il suono di riferimento sospende la misura; usa le cuffie. L’audio resta su questo dispositivo.",
+  },
+  instrumentHelp:
+    "Il pianoforte a 88 tasti mostra le voci scelte: i tasti che suonano durante la riproduzione sono rossi, la prossima nota richiesta dall’esercizio è ambra. Scegli più voci nel pannello di destra; la voce principale guida lo scorrimento. Chitarra e basso mostrano posizioni suggerite, corda e tasto, non diteggiature. I tasti salgono verso la cassa, in basso; i segni stanno ai tasti 3, 5, 7, 9, 12 (doppio), 15, 17, 19, 21 e 24 (doppio). La chitarra a dodici corde ha sei cori; i quattro più gravi suonano in ottave. Un’accordatura personale è un elenco di note MIDI dal grave all’acuto; un campo vuoto ripristina quella del modello. I disegni dei fiati hanno l’imboccatura in basso e mostrano a parte i fori del pollice. I fiati mostrano una nota alla volta; una diteggiatura mancante viene segnalata, mai indovinata. Estensioni: flauto dolce soprano barocco C5–D6, flauto irlandese D5–C♯7; i profili a tre fori mostrano anche il registro e la campana coperta in parte. I profili variano: chiedi conferma al tuo insegnante. La trasposizione visualizzata cambia solo i disegni, non il suono né le risposte degli esercizi. Chitarre e fiati MIDI suonano con note-on e note-off sulla porta e sui canali scelti; «Tutti» accetta un canale per corda. Gli esercizi non valutano il suono ripreso, i controller a fiato o i pitch bend. L’accordatore con microfono misura una corda, mostra i cent e dice se alzare o abbassare; entro ±5 cent è intonata; A4 si regola da 430 a 450 Hz. Servono il permesso per il microfono, le cuffie e un suono chiaro e tenuto; chiudendolo, la ripresa si ferma. Avvio: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Nessun microfono viene mai attivato automaticamente.",
+  launch: [
+    "Ripristina disposizione predefinita",
+    "Notazione dello spartito: automatica, spartito o intavolatura.",
+    "Modello di chitarra o di basso per l’intavolatura.",
+    "Note MIDI delle corde a vuoto, dal grave all’acuto, separate da virgole.",
+    "Ripristina la disposizione classica, riporta le finestre nella principale, ripristina i pannelli e imposta l’interfaccia al 90%.",
+    "Nella notazione automatica una voce di batteria seguita appare come griglia di percussioni. L’intavolatura per chitarra suggerisce posizioni, corda e tasto; i suoi tempi sono in secondi. Le annotazioni restano sullo spartito normale.",
+  ],
+  ergonomics:
+    "L’intestazione della lezione contiene il numero di errori, il suo azzeramento e la dimensione dell’interfaccia. I tempi di riproduzione stanno accanto a «Ferma» e «Imposta B»; le altre impostazioni occupano la seconda riga. Istruzioni, MIDI, mappa della tastiera e riconoscimenti sono nel pannello di destra, che si apre con ☰. Fai clic su un tasto del pianoforte, su una nota dello spartito o dell’intavolatura per sentirla. I tasti QWERTY/AZERTY e il MIDI suonano anche fuori dagli esercizi; una nota si ferma quando il suo tasto viene rilasciato. Un clic non risponde mai a un esercizio; le risposte da tastiera e MIDI sono valutate come sempre.",
+  audio:
+    "La lezione contiene il motore di riproduzione SF2 e i campioni comuni degli strumenti che usa, con zone di tasti e di velocity, loop e inviluppi. Le note sono sintetizzate durante la riproduzione, non esportate come file WAV separati; non c’è alcun banco di suoni da scaricare. Il limite di 128 MiB vale per i campioni comuni, non per la durata del brano. L’ascolto usa lo strumento scelto e dura al massimo 2,5 secondi.",
+  reading: {
+    zoom: "Zoom dello spartito",
+    view: "Vista dello spartito",
+    focus: "Voci seguite",
+    full: "Tutte le voci",
+    fit: "Adatta alla larghezza",
+    previous: "Riga precedente",
+    next: "Riga successiva",
+    in: "Ingrandisci",
+    out: "Riduci",
+    help: "La lezione contiene il motore di spartito ABC e il lettore SF2 dell’editor, non uno spartito disegnato in anticipo; la notazione e i campioni comuni sono compressi nell’unico file HTML. Si vedono due righe di musica: quella corrente e la successiva. Lo zoom dello spartito (50–300%) è indipendente dalla dimensione dell’interfaccia. «Segui» tiene visibile il punto di riproduzione; le frecce scorrono le righe e disattivano «Segui». La programmazione dell’audio è separata dalla visualizzazione e solo poche righe restano in memoria. Lo stato della riproduzione appare una volta sola: nel display dell’editor e, nella lezione, accanto al pulsante di aiuto «?». Avvio e MCP: score-zoom=150; score-view=focus o full. Lo zoom dello spartito e la scelta delle voci sono nella barra di destra, che ☰ apre sugli schermi stretti.",
+  },
+};

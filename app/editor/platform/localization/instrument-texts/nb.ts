@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piano",
+    instrument: "Instrument",
+    voices: "Stemmer å følge",
+    off: "Skjult",
+    guitar: "Gitar",
+    bass: "Bass",
+    recorder: "Barokkblokkfløyte · C",
+    whistle: "Irsk blikkfløyte · D",
+    tabor: "Enhåndsfløyte · C",
+    galoubet: "Galoubet · C",
+    txistu: "Txistu · C-modell",
+    transpose: "Transponering av visningen (halvtoner)",
+    tuning: "Åpne strenger (MIDI, dyp → høy)",
+    unplayable: "Ingen spillbar posisjon / utenfor omfanget",
+    closed: "Lukket",
+    half: "Halvt dekket",
+    open: "Åpent",
+    register: "Register",
+    bell: "Fløytens ende delvis dekket",
+    positions: "Foreslåtte posisjoner",
+    help: "Instrumenthjelp",
+  },
+  tuner: {
+    tuner: "Stemmeapparat med mikrofon",
+    reference: "Spill referansetone",
+    listen: "Slå på mikrofonen",
+    stop: "Slå av mikrofonen",
+    target: "Streng som skal stemmes",
+    up: "Stem høyere",
+    down: "Stem lavere",
+    ok: "Stemmer",
+    quiet: "Slå an én streng og la den klinge",
+    permission: "Mikrofonen er utilgjengelig eller ikke tillatt",
+    advice:
+      "Én streng om gangen. Avspillingen tar pause mens du stemmer. Referansetonen avbryter målingen; bruk hodetelefoner. Lyden blir på denne enheten.",
+  },
+  instrumentHelp:
+    "Pianoet med 88 tangenter viser de valgte stemmene: tangenter som klinger under avspilling, er røde, og øvelsens neste note er ravgul. Velg flere stemmer i høyre panel; hovedstemmen styrer rullingen. Gitar og bass viser foreslåtte posisjoner, streng og bånd, ikke fingersetting. Båndene stiger mot kroppen, som er nederst; merkene står ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengers gitaren har seks strengepar; de fire dypeste klinger i oktaver. En egen stemming er en liste med MIDI-tonehøyder fra dyp til høy; et tomt felt gjenoppretter modellens. Grepstegningene for blåsere har munnstykket nederst og viser tommelhull for seg. Blåsere viser én note om gangen; et grep som mangler, blir meldt, aldri gjettet. Omfang: barokk sopranblokkfløyte C5–D6, blikkfløyte D5–C♯7; modeller med tre hull viser også registeret og en delvis dekket ende. Modeller er forskjellige: spør læreren din. Transponering av visningen endrer bare tegningene, ikke lyden eller svarene i øvelsene. MIDI-gitarer og MIDI-blåsere spiller med note-on og note-off på valgt port og valgte kanaler; «Alle» tar imot én kanal per streng. Øvelser vurderer ikke innspilt lyd, blåsekontrollere eller pitch bends. Stemmeapparatet måler én streng, viser cent og sier om den skal opp eller ned; innenfor ±5 cent stemmer den; A4 kan stilles fra 430 til 450 Hz. Det trenger tilgang til mikrofonen, hodetelefoner og en klar, holdt tone; når det lukkes, stopper opptaket. Oppstart: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon slås noen gang på av seg selv.",
+  launch: [
+    "Gjenopprett standardoppsett",
+    "Notasjon i partituret: automatisk, partitur eller tabulatur.",
+    "Gitar- eller bassmodell for tabulaturen.",
+    "MIDI-tonehøyder for de åpne strengene, fra dyp til høy, med komma mellom.",
+    "Gjenoppretter det klassiske oppsettet, henter vinduer tilbake, tilbakestiller panelene og setter grensesnittet til 90 %.",
+    "Automatisk notasjon viser en trommestemme som følges, som slagverkrutenett. Gitartabulaturen foreslår posisjoner, streng og bånd; tidene er i sekunder. Merknader blir på det vanlige partituret.",
+  ],
+  ergonomics:
+    "Øverst i leksjonen står antall feil, nullstilling av dem og størrelsen på grensesnittet. Tidene for avspillingen står ved siden av «Stopp» og «Sett B»; de andre innstillingene fyller andre rad. Veiledning, MIDI, tastaturkart og takk er i høyre panel, som ☰ åpner. Klikk på en pianotangent eller på en note i partitur eller tabulatur for å høre den. QWERTY/AZERTY-taster og MIDI klinger også utenfor øvelser; en tone stopper når tasten slippes. Et klikk besvarer aldri en øvelse; svar med tastatur og MIDI blir fortsatt vurdert.",
+  audio:
+    "Leksjonen inneholder SF2-avspillingen og de felles samplingene til instrumentene den bruker, med soner for tangent og anslag, sløyfer og omhyllingskurver. Tonene lages under avspillingen og eksporteres ikke som egne WAV-filer; ingen lydbank må lastes ned. Grensen på 128 MiB gjelder de felles samplingene, ikke lengden på stykket. Når du lytter til en note, brukes valgt instrument i høyst 2,5 sekunder.",
+  reading: {
+    zoom: "Notestørrelse",
+    view: "Partiturvisning",
+    focus: "Stemmer som følges",
+    full: "Alle stemmer",
+    fit: "Tilpass til bredden",
+    previous: "Forrige linje",
+    next: "Neste linje",
+    in: "Zoom inn",
+    out: "Zoom ut",
+    help: "Leksjonen inneholder editorens ABC-notetegner og SF2-spiller, ikke et ferdig tegnet partitur; notasjon og felles samplinger ligger komprimert i den ene HTML-filen. To notelinjer vises: den gjeldende og den neste. Notestørrelsen (50–300 %) er uavhengig av størrelsen på grensesnittet. «Følg» holder avspillingsstedet synlig; pilene blar gjennom linjene og slår av «Følg». Lyden planlegges atskilt fra visningen, og bare noen få linjer blir i minnet. Statusen for avspillingen vises én gang: i editorens display og i leksjonen ved siden av hjelpeknappen «?». Oppstart og MCP: score-zoom=150; score-view=focus eller full. Notestørrelse og valg av stemmer er i høyre sidefelt, som ☰ åpner på smale skjermer.",
+  },
+};

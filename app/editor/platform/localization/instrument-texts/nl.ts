@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piano",
+    instrument: "Instrument",
+    voices: "Te volgen stemmen",
+    off: "Verborgen",
+    guitar: "Gitaar",
+    bass: "Basgitaar",
+    recorder: "Barokblokfluit · C",
+    whistle: "Ierse tinwhistle · D",
+    tabor: "Eenhandsfluit · C",
+    galoubet: "Galoubet · C",
+    txistu: "Txistu · C-model",
+    transpose: "Transpositie van de weergave (halve tonen)",
+    tuning: "Open snaren (MIDI, laag → hoog)",
+    unplayable: "Geen speelbare positie / buiten bereik",
+    closed: "Dicht",
+    half: "Half bedekt",
+    open: "Open",
+    register: "Register",
+    bell: "Uiteinde deels bedekt",
+    positions: "Voorgestelde posities",
+    help: "Instrumentengids",
+  },
+  tuner: {
+    tuner: "Stemapparaat met microfoon",
+    reference: "Referentietoon spelen",
+    listen: "Microfoon aanzetten",
+    stop: "Microfoon uitzetten",
+    target: "Snaar om te stemmen",
+    up: "Stem hoger",
+    down: "Stem lager",
+    ok: "Zuiver",
+    quiet: "Sla één snaar aan en laat hem klinken",
+    permission: "Microfoon niet beschikbaar of geen toestemming",
+    advice:
+      "Eén snaar tegelijk. Het afspelen pauzeert tijdens het stemmen. De referentietoon onderbreekt de meting; gebruik een koptelefoon. Het geluid blijft op dit apparaat.",
+  },
+  instrumentHelp:
+    "De piano met 88 toetsen toont de gekozen stemmen: toetsen die tijdens het afspelen klinken zijn rood, de volgende noot van de oefening is amber. Kies meerdere stemmen in het rechterpaneel; de hoofdstem bepaalt het scrollen. Gitaar en basgitaar tonen voorgestelde posities, snaar en fret, geen vingerzettingen. De frets lopen op naar de klankkast, onderaan; stippen staan bij de frets 3, 5, 7, 9, 12 (dubbel), 15, 17, 19, 21 en 24 (dubbel). De twaalfsnarige gitaar heeft zes snarenparen; de laagste vier klinken in octaven. Een eigen stemming is een lijst MIDI-toonhoogten van laag naar hoog; een leeg veld herstelt die van het model. Blaasschema’s hebben het mondstuk onderaan en tekenen duimgaten apart. Blaasinstrumenten tonen één noot tegelijk; een ontbrekende greep wordt gemeld, nooit geraden. Omvang: barokke sopraanblokfluit C5–D6, tinwhistle D5–C♯7; modellen met drie gaten tonen ook het register en een deels bedekt uiteinde. Modellen verschillen: vraag het je docent. De transpositie van de weergave verandert alleen de schema’s, niet de klank of de antwoorden van de oefeningen. MIDI-gitaren en MIDI-blaasinstrumenten spelen met note-on en note-off op de gekozen poort en kanalen; ‘Alle’ accepteert één kanaal per snaar. Oefeningen beoordelen geen opgenomen geluid, blaascontrollers of pitchbends. Het stemapparaat meet één snaar, toont de cents en zegt of hij hoger of lager moet; binnen ±5 cent is hij zuiver; A4 is instelbaar van 430 tot 450 Hz. Het vraagt toestemming voor de microfoon, een koptelefoon en een heldere, aangehouden toon; sluiten stopt de opname. Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Een microfoon gaat nooit vanzelf aan.",
+  launch: [
+    "Standaardindeling herstellen",
+    "Notatie van de partituur: automatisch, partituur of tabulatuur.",
+    "Gitaar- of basmodel voor de tabulatuur.",
+    "MIDI-toonhoogten van de open snaren, van laag naar hoog, gescheiden door komma’s.",
+    "Herstelt de klassieke indeling, haalt losse vensters terug, herstelt de panelen en zet de interface op 90%.",
+    "De automatische notatie toont een gevolgde drumstem als slagwerkraster. De gitaartabulatuur stelt posities voor, snaar en fret; de tijden zijn in seconden. Aantekeningen blijven op de gewone partituur.",
+  ],
+  ergonomics:
+    "In de kop van de les staan het aantal fouten, het wissen daarvan en de grootte van de interface. De tijden van het afspelen staan naast ‘Stop’ en ‘B zetten’; de andere instellingen vullen de tweede rij. Uitleg, MIDI, toetsenkaart en dankwoord staan in het rechterpaneel, dat ☰ opent. Klik op een pianotoets of op een noot in partituur of tabulatuur om die te horen. QWERTY/AZERTY-toetsen en MIDI klinken ook buiten oefeningen; een noot stopt als je de toets loslaat. Een klik beantwoordt nooit een oefening; antwoorden met toetsenbord en MIDI worden nog steeds beoordeeld.",
+  audio:
+    "De les bevat de SF2-geluidsmotor en de gedeelde samples van de instrumenten die erin voorkomen, met zones voor toets en aanslag, lussen en omhullenden. Noten ontstaan tijdens het afspelen en worden niet als losse WAV-bestanden geëxporteerd; er hoeft geen klankbank te worden gedownload. De grens van 128 MiB geldt voor de gedeelde samples, niet voor de lengte van het stuk. Beluisteren gebruikt het gekozen instrument en duurt hoogstens 2,5 seconden.",
+  reading: {
+    zoom: "Notengrootte",
+    view: "Partituurweergave",
+    focus: "Gevolgde stemmen",
+    full: "Alle stemmen",
+    fit: "Passend in de breedte",
+    previous: "Vorige regel",
+    next: "Volgende regel",
+    in: "Inzoomen",
+    out: "Uitzoomen",
+    help: "De les bevat de ABC-notenzetter en de SF2-speler van de editor, geen vooraf getekende partituur; notatie en gedeelde samples zitten gecomprimeerd in dat ene HTML-bestand. Er zijn twee muziekregels te zien: de huidige en de volgende. De notengrootte (50–300%) staat los van de grootte van de interface. ‘Volgen’ houdt de afspeelpositie in beeld; de pijlen bladeren door de regels en zetten ‘Volgen’ uit. Het geluid wordt apart van het beeld gepland, en maar een paar regels blijven in het geheugen. De afspeelstatus staat er één keer: in het display van de editor, en in de les naast de helpknop ‘?’. Start en MCP: score-zoom=150; score-view=focus of full. Notengrootte en stemkeuze staan in de rechterbalk, die ☰ opent op smalle schermen.",
+  },
+};

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piano",
+    instrument: "Instrumento",
+    voices: "Vozes a seguir",
+    off: "Oculto",
+    guitar: "Guitarra",
+    bass: "Baixo",
+    recorder: "Flauta de bisel barroca · dó",
+    whistle: "Flauta irlandesa · ré",
+    tabor: "Flauta de tamborileiro · dó",
+    galoubet: "Galoubet · dó",
+    txistu: "Txistu · perfil de dó",
+    transpose: "Transposição da vista (meios-tons)",
+    tuning: "Cordas soltas (MIDI, grave → agudo)",
+    unplayable: "Sem posição tocável / fora da extensão",
+    closed: "Fechado",
+    half: "Meio tapado",
+    open: "Aberto",
+    register: "Registo",
+    bell: "Campânula tapada em parte",
+    positions: "Posições sugeridas",
+    help: "Guia dos instrumentos",
+  },
+  tuner: {
+    tuner: "Afinador com microfone",
+    reference: "Tocar a referência",
+    listen: "Ligar o microfone",
+    stop: "Parar o microfone",
+    target: "Corda a afinar",
+    up: "Suba a nota",
+    down: "Baixe a nota",
+    ok: "Afinada",
+    quiet: "Toque uma corda e deixe-a soar",
+    permission: "Microfone indisponível ou acesso negado",
+    advice:
+      "Uma corda de cada vez. A reprodução para durante a afinação. O som de referência suspende a medição; use auscultadores. O som fica neste dispositivo.",
+  },
+  instrumentHelp:
+    "O piano de 88 teclas mostra as vozes escolhidas: as teclas que soam durante a reprodução são vermelhas, a próxima nota pedida pelo exercício é âmbar. Escolha várias vozes no painel da direita; a voz principal guia o deslocamento. Guitarra e baixo mostram posições sugeridas, corda e trasto, não dedilhações. Os trastos sobem em direção à caixa, em baixo; as marcas estão nos trastos 3, 5, 7, 9, 12 (dupla), 15, 17, 19, 21 e 24 (dupla). A guitarra de doze cordas tem seis ordens duplas; as quatro mais graves soam em oitavas. Uma afinação própria é uma lista de notas MIDI do grave ao agudo; um campo vazio repõe a do modelo. Os esquemas dos sopros têm a embocadura em baixo e desenham à parte os orifícios do polegar. Os sopros mostram uma nota de cada vez; uma dedilhação em falta é assinalada, nunca adivinhada. Extensões: flauta de bisel soprano barroca C5–D6, flauta irlandesa D5–C♯7; os perfis de três orifícios mostram também o registo e uma campânula tapada em parte. Os perfis variam: confirme com o seu professor. A transposição da vista altera apenas os esquemas, não o som nem as respostas dos exercícios. As guitarras e os sopros MIDI tocam com note-on e note-off na porta e nos canais escolhidos; «Todos» aceita um canal por corda. Os exercícios não avaliam o som captado, os controladores de sopro nem os pitch bends. O afinador com microfone mede uma corda, mostra os cents e indica se deve subir ou baixar; dentro de ±5 cents está afinada; A4 ajusta-se de 430 a 450 Hz. Precisa de acesso ao microfone, auscultadores e um som claro e sustentado; fechá-lo termina a captação. Arranque: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Nenhum microfone é alguma vez ligado automaticamente.",
+  launch: [
+    "Repor disposição predefinida",
+    "Notação da partitura: automática, partitura ou tablatura.",
+    "Modelo de guitarra ou baixo usado na tablatura.",
+    "Notas MIDI das cordas soltas, do grave ao agudo, separadas por vírgulas.",
+    "Repõe a disposição clássica, junta as janelas à principal, repõe os painéis e põe a interface a 90%.",
+    "Na notação automática, uma voz de bateria seguida aparece como grelha de percussão. A tablatura de guitarra sugere posições, corda e trasto; os seus tempos estão em segundos. As anotações ficam na partitura normal.",
+  ],
+  ergonomics:
+    "O cabeçalho da lição contém o número de erros, a sua reposição a zero e o tamanho da interface. Os tempos da reprodução estão junto a «Parar» e «Definir B»; as outras definições ocupam a segunda fila. Instruções, MIDI, mapa do teclado e créditos estão no painel da direita, que se abre com ☰. Clique numa tecla do piano, numa nota da partitura ou da tablatura para a ouvir. As teclas QWERTY/AZERTY e o MIDI soam também fora dos exercícios; uma nota termina quando se solta a sua tecla. Um clique nunca responde a um exercício; as respostas pelo teclado e por MIDI continuam a ser avaliadas.",
+  audio:
+    "A lição contém o motor de reprodução SF2 e as amostras partilhadas dos instrumentos que usa, com zonas de teclas e de velocidade, ciclos e envolventes. As notas são sintetizadas durante a reprodução, não exportadas como ficheiros WAV separados; não é preciso descarregar nenhum banco de sons. O limite de 128 MiB aplica-se às amostras partilhadas, não à duração da peça. A audição usa o instrumento escolhido e dura no máximo 2,5 segundos.",
+  reading: {
+    zoom: "Zoom da partitura",
+    view: "Vista da partitura",
+    focus: "Vozes seguidas",
+    full: "Todas as vozes",
+    fit: "Ajustar à largura",
+    previous: "Linha anterior",
+    next: "Linha seguinte",
+    in: "Ampliar",
+    out: "Reduzir",
+    help: "A lição contém o motor de partituras ABC e o leitor SF2 do editor, não uma partitura desenhada de antemão; a notação e as amostras partilhadas estão comprimidas no único ficheiro HTML. Mostram-se duas linhas de música: a atual e a seguinte. O zoom da partitura (50–300%) é independente do tamanho da interface. «Seguir» mantém visível o ponto de reprodução; as setas percorrem as linhas e desligam «Seguir». A programação do som corre à parte do ecrã, e só algumas linhas ficam em memória. O estado da reprodução aparece uma só vez: no mostrador do editor e, na lição, junto ao botão de ajuda «?». Arranque e MCP: score-zoom=150; score-view=focus ou full. O zoom da partitura e a escolha das vozes estão na barra da direita, que ☰ abre em ecrãs estreitos.",
+  },
+};

@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { TRANSLATIONS, translationFaults } from "../../../../../test/translations";
+import type { LanguageCode } from "../languages";
+import {
+  InstrumentHelp,
+  InstrumentI18n,
+  InstrumentLaunchHelp,
+  instrumentHelp,
+  LessonReadingI18n,
+  TunerI18n,
+} from "./index";
+
+const everything = (code: LanguageCode) => ({
+  instrument: InstrumentI18n[code],
+  tuner: TunerI18n[code],
+  launch: InstrumentLaunchHelp[code],
+  reading: LessonReadingI18n[code],
+  help: instrumentHelp(code),
+});
+
+test.each(TRANSLATIONS)("$name says about instruments what English says", ({ code, dir }) => {
+  expect(translationFaults(code, everything("en"), everything(code))).toEqual([]);
+  expect(InstrumentI18n[code].tuning).toContain(dir === "rtl" ? "←" : "→");
+});
+
+test("a lesson tells about ornaments behind its instruments, the editor doesn't", () => {
+  const [instruments = "", ...rest] = instrumentHelp("en");
+  expect(instrumentHelp("en", "Ornaments.")).toEqual([instruments, "Ornaments.", ...rest]);
+  expect(InstrumentHelp.en).toBe([instruments, ...rest].join(" "));
+  expect(rest.map((text) => text.split(" ", 3).join(" "))).toEqual([
+    "Automatic notation shows",
+    "Restore Classic layout,",
+    "The lesson header",
+    "The lesson carries",
+    "The lesson carries",
+  ]);
+});

@@ -1,0 +1,67 @@
+import type { HelpTexts } from "./types";
+
+export const texts: HelpTexts = {
+  instrument: {
+    piano: "Piyano",
+    instrument: "Çalgı",
+    voices: "İzlenecek partiler",
+    off: "Gizli",
+    guitar: "Gitar",
+    bass: "Bas gitar",
+    recorder: "Barok blok flüt · do",
+    whistle: "İrlanda flütü · re",
+    tabor: "Tek el flütü · do",
+    galoubet: "Galoubet · do",
+    txistu: "Txistu · do modeli",
+    transpose: "Görünümün transpozesi (yarım ton)",
+    tuning: "Boş teller (MIDI, kalın → ince)",
+    unplayable: "Çalınabilir konum yok / ses sınırı dışında",
+    closed: "Kapalı",
+    half: "Yarı kapalı",
+    open: "Açık",
+    register: "Ses bölgesi",
+    bell: "Flütün ucu kısmen kapalı",
+    positions: "Önerilen konumlar",
+    help: "Çalgı rehberi",
+  },
+  tuner: {
+    tuner: "Mikrofonlu akort aleti",
+    reference: "Referans sesi çal",
+    listen: "Mikrofonu aç",
+    stop: "Mikrofonu kapat",
+    target: "Akort edilecek tel",
+    up: "Sesi yükseltin",
+    down: "Sesi alçaltın",
+    ok: "Akortlu",
+    quiet: "Tek bir tele vurup çınlamasını bekleyin",
+    permission: "Mikrofon kullanılamıyor veya izin verilmedi",
+    advice:
+      "Her seferinde bir tel. Akort sırasında çalma duraklar. Referans sesi ölçümü durdurur; kulaklık kullanın. Ses bu aygıttan çıkmaz.",
+  },
+  instrumentHelp:
+    "88 tuşlu piyano seçili partileri gösterir: çalma sırasında duyulan tuşlar kırmızı, alıştırmanın beklediği sonraki nota kehribar rengidir. Sağ panelden birden çok parti seçin; kaydırmayı ana parti yönlendirir. Gitar ve bas gitar parmak numarası değil, önerilen konumları, yani teli ve perdeyi gösterir. Perdeler alttaki gövdeye doğru yükselir; işaretler 3, 5, 7, 9, 12 (çift), 15, 17, 19, 21 ve 24 (çift) numaralı perdelerdedir. On iki telli gitarın altı tel çifti vardır; en kalın dördü oktavlı çınlar. Özel akort, kalından inceye MIDI seslerinin listesidir; boş alan modelin akordunu geri getirir. Üflemeli çizimlerinde ağızlık alttadır ve başparmak delikleri ayrı çizilir. Üflemeliler her seferinde bir nota gösterir; eksik bir parmak düzeni bildirilir, asla tahmin edilmez. Ses sınırları: barok soprano blok flüt C5–D6, İrlanda flütü D5–C♯7; üç delikli modeller ses bölgesini ve kısmen kapalı ucu da gösterir. Modeller değişir: öğretmeninize danışın. Görünümün transpozesi yalnızca çizimleri değiştirir, sesi veya alıştırma yanıtlarını değil. MIDI gitarlar ve MIDI üflemeliler seçilen bağlantı noktası ve kanallarda note-on ve note-off ile çalar; “Tümü” her tel için bir kanal kabul eder. Alıştırmalar mikrofondan gelen sesi, nefes denetleyicilerini veya pitch bend iletilerini değerlendirmez. Akort aleti tek bir teli ölçer, cent değerini ve sesin yükselmesi mi alçalması mı gerektiğini gösterir; ±5 cent içinde tel akortludur; A4, 430 ile 450 Hz arasında ayarlanır. Mikrofon izni, kulaklık ve net, uzun bir ses ister; kapatılınca dinleme biter. Başlangıç: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Hiçbir mikrofon kendiliğinden açılmaz.",
+  launch: [
+    "Varsayılan düzeni geri yükle",
+    "Partisyonun yazımı: otomatik, partisyon veya tablatur.",
+    "Tablatur için gitar veya bas gitar modeli.",
+    "Boş tellerin MIDI sesleri, kalından inceye, virgülle ayrılmış.",
+    "Klasik yerleşimi geri getirir, pencereleri geri alır, panelleri sıfırlar ve arayüzü %90 yapar.",
+    "Otomatik yazım, izlenen bir davul partisini perküsyon ızgarası olarak gösterir. Gitar tablaturu konumları, yani teli ve perdeyi önerir; süreleri saniyedir. Açıklamalar olağan partisyonda kalır.",
+  ],
+  ergonomics:
+    "Dersin üst bölümünde hata sayısı, sıfırlama düğmesi ve arayüz büyüklüğü bulunur. Çalma süreleri “Durdur” ve “B’yi koy” düğmelerinin yanındadır; öteki ayarlar ikinci sıradadır. Yönergeler, MIDI, tuş haritası ve emeği geçenler sağ paneldedir; onu ☰ açar. Duymak için bir piyano tuşuna ya da partisyondaki veya tablaturdaki bir notaya tıklayın. QWERTY/AZERTY tuşları ve MIDI alıştırmalar dışında da ses verir; tuş bırakılınca nota durur. Bir tıklama asla alıştırmayı yanıtlamaz; klavye ve MIDI yanıtları değerlendirilmeye devam eder.",
+  audio:
+    "Ders, SF2 ses motorunu ve kullandığı çalgıların ortak örneklerini taşır: tuş ve vuruş gücü bölgeleri, döngüler ve zarflarla birlikte. Notalar çalma sırasında üretilir, ayrı WAV dosyaları olarak dışa aktarılmaz; ses bankası indirmek gerekmez. 128 MiB sınırı parçanın uzunluğu için değil, ortak örnekler içindir. Dinleme seçili çalgıyı kullanır ve en çok 2,5 saniye sürer.",
+  reading: {
+    zoom: "Partisyon ölçeği",
+    view: "Partisyon görünümü",
+    focus: "İzlenen partiler",
+    full: "Tüm partiler",
+    fit: "Genişliğe sığdır",
+    previous: "Önceki satır",
+    next: "Sonraki satır",
+    in: "Yakınlaştır",
+    out: "Uzaklaştır",
+    help: "Ders, önceden çizilmiş bir partisyon değil, düzenleyicinin ABC partisyon çizicisini ve SF2 çalarını taşır; nota yazımı ve ortak örnekler tek HTML dosyasında sıkıştırılmıştır. İki nota satırı görünür: şimdiki ve sonraki. Partisyon ölçeği (%50–300) arayüz büyüklüğünden bağımsızdır. “İzle” çalma konumunu görünür tutar; oklar satırlar arasında gezinir ve “İzle” seçeneğini kapatır. Ses, görüntüden ayrı zamanlanır ve bellekte yalnızca birkaç satır kalır. Çalma durumu bir kez gösterilir: düzenleyicide ekranda, derste ise “?” yardım düğmesinin yanında. Başlangıç ve MCP: score-zoom=150; score-view=focus veya full. Partisyon ölçeği ve parti seçimi sağ kenar çubuğundadır; dar ekranlarda onu ☰ açar.",
+  },
+};
