@@ -94,7 +94,12 @@ export {
   togglePalette,
   toggleVoices,
 } from "./panels";
-export { commitPREdit, commitSourceTransaction, graphicalABCChanges } from "./source-gate";
+export {
+  commitPREdit,
+  commitSourceTransaction,
+  graphicalABCChanges,
+  type TransactionMetadata,
+} from "./source-gate";
 export {
   ensureTrackerAudio,
   focusTrackerInput,

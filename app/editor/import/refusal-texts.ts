@@ -1,4 +1,4 @@
-/** Why a file can't be read or written, in all languages. */
+/** What the log says of imported files and their voices, in all languages. */
 import { defineMessages } from "../platform";
 
 defineMessages({
@@ -16,6 +16,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Un fichier MIDI ne peut pas contenir ce tempo.",
     "Meter not representable in MIDI": "Un fichier MIDI ne peut pas contenir cette mesure.",
     "MIDI delta time exceeds SMF limit": "Le morceau est trop long pour un fichier MIDI.",
+    "No removable empty voices": "Aucune voix vide à supprimer.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Certaines voix vides portent des indications nécessaires à la musique ; elles restent dans le texte.",
   },
   it: {
     "Not a MIDI file": "Questo non è un file MIDI.",
@@ -31,6 +34,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Un file MIDI non può contenere questo tempo.",
     "Meter not representable in MIDI": "Un file MIDI non può contenere questa indicazione di tempo.",
     "MIDI delta time exceeds SMF limit": "Il brano è troppo lungo per un file MIDI.",
+    "No removable empty voices": "Nessuna voce vuota da rimuovere.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Alcune voci vuote contengono indicazioni necessarie alla musica; restano nel testo.",
   },
   de: {
     "Not a MIDI file": "Das ist keine MIDI-Datei.",
@@ -46,6 +52,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Eine MIDI-Datei kann dieses Tempo nicht enthalten.",
     "Meter not representable in MIDI": "Eine MIDI-Datei kann diese Taktart nicht enthalten.",
     "MIDI delta time exceeds SMF limit": "Das Stück ist zu lang für eine MIDI-Datei.",
+    "No removable empty voices": "Keine leere Stimme zu entfernen.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Einige leere Stimmen enthalten Angaben, die die Musik braucht; sie bleiben im Text.",
   },
   es: {
     "Not a MIDI file": "Esto no es un archivo MIDI.",
@@ -61,6 +70,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Un archivo MIDI no puede contener este tempo.",
     "Meter not representable in MIDI": "Un archivo MIDI no puede contener este compás.",
     "MIDI delta time exceeds SMF limit": "La pieza es demasiado larga para un archivo MIDI.",
+    "No removable empty voices": "No hay voces vacías que quitar.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Algunas voces vacías contienen indicaciones que la música necesita; permanecen en el texto.",
   },
   pt: {
     "Not a MIDI file": "Isto não é um ficheiro MIDI.",
@@ -76,6 +88,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Um ficheiro MIDI não pode conter este andamento.",
     "Meter not representable in MIDI": "Um ficheiro MIDI não pode conter este compasso.",
     "MIDI delta time exceeds SMF limit": "A peça é demasiado longa para um ficheiro MIDI.",
+    "No removable empty voices": "Não há vozes vazias para remover.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Algumas vozes vazias contêm indicações de que a música precisa; permanecem no texto.",
   },
   nl: {
     "Not a MIDI file": "Dit is geen MIDI-bestand.",
@@ -91,6 +106,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Een MIDI-bestand kan dit tempo niet bevatten.",
     "Meter not representable in MIDI": "Een MIDI-bestand kan deze maatsoort niet bevatten.",
     "MIDI delta time exceeds SMF limit": "Het stuk is te lang voor een MIDI-bestand.",
+    "No removable empty voices": "Geen lege stem om te verwijderen.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Enkele lege stemmen bevatten aanwijzingen die de muziek nodig heeft; ze blijven in de tekst.",
   },
   da: {
     "Not a MIDI file": "Dette er ikke en MIDI-fil.",
@@ -106,6 +124,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "En MIDI-fil kan ikke indeholde dette tempo.",
     "Meter not representable in MIDI": "En MIDI-fil kan ikke indeholde denne taktart.",
     "MIDI delta time exceeds SMF limit": "Stykket er for langt til en MIDI-fil.",
+    "No removable empty voices": "Ingen tom stemme at fjerne.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Nogle tomme stemmer indeholder angivelser, som musikken har brug for; de bliver i teksten.",
   },
   fi: {
     "Not a MIDI file": "Tämä ei ole MIDI-tiedosto.",
@@ -121,6 +142,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "MIDI-tiedosto ei voi sisältää tätä tempoa.",
     "Meter not representable in MIDI": "MIDI-tiedosto ei voi sisältää tätä tahtilajia.",
     "MIDI delta time exceeds SMF limit": "Kappale on liian pitkä MIDI-tiedostoon.",
+    "No removable empty voices": "Ei poistettavia tyhjiä ääniä.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Joissakin tyhjissä äänissä on merkintöjä, joita musiikki tarvitsee; ne jäävät tekstiin.",
   },
   sv: {
     "Not a MIDI file": "Det här är ingen MIDI-fil.",
@@ -135,6 +159,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "En MIDI-fil kan inte innehålla det här tempot.",
     "Meter not representable in MIDI": "En MIDI-fil kan inte innehålla den här taktarten.",
     "MIDI delta time exceeds SMF limit": "Stycket är för långt för en MIDI-fil.",
+    "No removable empty voices": "Ingen tom stämma att ta bort.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Några tomma stämmor innehåller uppgifter som musiken behöver; de blir kvar i texten.",
   },
   nb: {
     "Not a MIDI file": "Dette er ikke en MIDI-fil.",
@@ -150,6 +177,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "En MIDI-fil kan ikke inneholde dette tempoet.",
     "Meter not representable in MIDI": "En MIDI-fil kan ikke inneholde denne taktarten.",
     "MIDI delta time exceeds SMF limit": "Stykket er for langt for en MIDI-fil.",
+    "No removable empty voices": "Ingen tom stemme å fjerne.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Noen tomme stemmer inneholder angivelser som musikken trenger; de blir i teksten.",
   },
   is: {
     "Not a MIDI file": "Þetta er ekki MIDI-skrá.",
@@ -165,6 +195,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "MIDI-skrá getur ekki geymt þennan hraða.",
     "Meter not representable in MIDI": "MIDI-skrá getur ekki geymt þessa takttegund.",
     "MIDI delta time exceeds SMF limit": "Verkið er of langt fyrir MIDI-skrá.",
+    "No removable empty voices": "Engin tóm rödd til að fjarlægja.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Sumar tómar raddir geyma upplýsingar sem tónlistin þarf; þær verða áfram í textanum.",
   },
   el: {
     "Not a MIDI file": "Αυτό δεν είναι αρχείο MIDI.",
@@ -180,6 +213,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Ένα αρχείο MIDI δεν μπορεί να περιέχει αυτό το τέμπο.",
     "Meter not representable in MIDI": "Ένα αρχείο MIDI δεν μπορεί να περιέχει αυτό το μέτρο.",
     "MIDI delta time exceeds SMF limit": "Το κομμάτι είναι πολύ μεγάλο για αρχείο MIDI.",
+    "No removable empty voices": "Δεν υπάρχει κενή φωνή για αφαίρεση.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Ορισμένες κενές φωνές περιέχουν ενδείξεις που χρειάζεται η μουσική· παραμένουν στο κείμενο.",
   },
   tr: {
     "Not a MIDI file": "Bu bir MIDI dosyası değil.",
@@ -195,6 +231,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Bir MIDI dosyası bu tempoyu içeremez.",
     "Meter not representable in MIDI": "Bir MIDI dosyası bu ölçüyü içeremez.",
     "MIDI delta time exceeds SMF limit": "Parça bir MIDI dosyası için çok uzun.",
+    "No removable empty voices": "Kaldırılacak boş ses yok.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Bazı boş sesler müziğin gerek duyduğu bilgiler içeriyor; metinde kalıyorlar.",
   },
   ru: {
     "Not a MIDI file": "Это не файл MIDI.",
@@ -210,6 +249,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "Файл MIDI не может содержать такой темп.",
     "Meter not representable in MIDI": "Файл MIDI не может содержать такой размер.",
     "MIDI delta time exceeds SMF limit": "Пьеса слишком длинная для файла MIDI.",
+    "No removable empty voices": "Нет пустых голосов, которые можно удалить.",
+    "Some empty voices retain required musical state; source preserved.":
+      "Некоторые пустые голоса содержат указания, нужные музыке; они остаются в тексте.",
   },
   zh: {
     "Not a MIDI file": "这不是 MIDI 文件。",
@@ -224,6 +266,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "MIDI 文件无法记录此速度。",
     "Meter not representable in MIDI": "MIDI 文件无法记录此拍号。",
     "MIDI delta time exceeds SMF limit": "乐曲过长，无法存为 MIDI 文件。",
+    "No removable empty voices": "没有可移除的空声部。",
+    "Some empty voices retain required musical state; source preserved.":
+      "某些空声部含有乐曲所需的信息，已保留在文本中。",
   },
   ja: {
     "Not a MIDI file": "これは MIDI ファイルではありません。",
@@ -239,6 +284,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "このテンポは MIDI ファイルに記録できません。",
     "Meter not representable in MIDI": "この拍子は MIDI ファイルに記録できません。",
     "MIDI delta time exceeds SMF limit": "曲が長すぎて MIDI ファイルにできません。",
+    "No removable empty voices": "取り除ける空の声部はありません。",
+    "Some empty voices retain required musical state; source preserved.":
+      "一部の空の声部には曲に必要な指定があるため、テキストに残しました。",
   },
   ko: {
     "Not a MIDI file": "MIDI 파일이 아닙니다.",
@@ -254,6 +302,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "MIDI 파일은 이 빠르기를 담을 수 없습니다.",
     "Meter not representable in MIDI": "MIDI 파일은 이 박자를 담을 수 없습니다.",
     "MIDI delta time exceeds SMF limit": "곡이 너무 길어 MIDI 파일로 만들 수 없습니다.",
+    "No removable empty voices": "제거할 빈 성부가 없습니다.",
+    "Some empty voices retain required musical state; source preserved.":
+      "일부 빈 성부에는 음악에 필요한 정보가 있어 텍스트에 남겨 두었습니다.",
   },
   ar: {
     "Not a MIDI file": "هذا ليس ملف MIDI.",
@@ -268,6 +319,9 @@ defineMessages({
     "Tempo outside MIDI representable range": "لا يمكن لملف MIDI أن يحوي هذه السرعة.",
     "Meter not representable in MIDI": "لا يمكن لملف MIDI أن يحوي هذا الميزان.",
     "MIDI delta time exceeds SMF limit": "المقطوعة أطول من أن يحويها ملف MIDI.",
+    "No removable empty voices": "لا توجد أصوات فارغة يمكن حذفها.",
+    "Some empty voices retain required musical state; source preserved.":
+      "تحمل بعض الأصوات الفارغة إشارات تحتاج إليها الموسيقى، فتبقى في النص.",
   },
   he: {
     "Not a MIDI file": "זה אינו קובץ MIDI.",
@@ -282,5 +336,8 @@ defineMessages({
     "Tempo outside MIDI representable range": "קובץ MIDI אינו יכול להכיל את המפעם הזה.",
     "Meter not representable in MIDI": "קובץ MIDI אינו יכול להכיל את המשקל הזה.",
     "MIDI delta time exceeds SMF limit": "היצירה ארוכה מדי לקובץ MIDI.",
+    "No removable empty voices": "אין קולות ריקים להסרה.",
+    "Some empty voices retain required musical state; source preserved.":
+      "כמה קולות ריקים מכילים סימונים שהמוזיקה זקוקה להם; הם נשארים בטקסט.",
   },
 });

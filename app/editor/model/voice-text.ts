@@ -75,19 +75,25 @@ function linesOf({ abc, start, end }: TuneSource): Line[] {
 /** Takes the voice out of the text and of the tune's layout lines. Everything else stays. */
 export function withoutVoice(abc: string, voiceId: string, tuneIndex = 0): string {
   const owned = voiceText(abc, voiceId, tuneIndex).flat();
-  const layout = linesOf(tuneSource(abc, tuneIndex))
-    .filter(({ text }) => /^%%(?:score|staves)\s/.test(text))
-    .map(({ start, text }) => ({ start, end: start + text.length, text: withoutId(text, voiceId) }));
+  const layout = layoutLines(abc, tuneIndex).map(({ start, text }) => {
+    const directive = /^%%\w+/.exec(text)?.[0] ?? "";
+    const rest = withoutIds(text.slice(directive.length), new Set([voiceId]));
+    return { start, end: start + text.length, text: directive + rest };
+  });
   return applyTextPatches(abc, [...owned.map((range) => ({ ...range, text: "" })), ...layout]);
 }
 
-/** Removes the identifier, then brackets that have nothing left inside. */
-function withoutId(layout: string, voiceId: string): string {
-  const directive = /^%%\w+/.exec(layout)?.[0] ?? "";
-  let line = layout.slice(directive.length).replace(/[\p{L}\p{N}_.-]+/gu, (id) => (id === voiceId ? "" : id));
-  for (let before = ""; before !== line; ) {
-    before = line;
-    line = line.replace(/\(\s*\)|\[\s*\]|\{\s*\}/g, "");
+/** The lines of the tune that arrange its voices on staves. `end` is behind the line break, which `text` lacks. */
+export function layoutLines(abc: string, tuneIndex = 0): (TextRange & { text: string })[] {
+  return linesOf(tuneSource(abc, tuneIndex)).filter(({ text }) => /^%%(?:score|staves)\s/.test(text));
+}
+
+/** Removes voices from the arrangement, then brackets that have nothing left inside. */
+export function withoutIds(layout: string, voiceIds: ReadonlySet<string>): string {
+  let rest = layout.replace(/[\p{L}\p{N}_.-]+/gu, (id) => (voiceIds.has(id) ? "" : id));
+  for (let before = ""; before !== rest; ) {
+    before = rest;
+    rest = rest.replace(/\(\s*\)|\[\s*\]|\{\s*\}/g, "");
   }
-  return directive + line;
+  return rest;
 }

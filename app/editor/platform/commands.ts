@@ -43,6 +43,7 @@ type PlainCommand =
   // text tools
   | "selectAllAndCopy"
   | "sanitizeCurrentABC"
+  | "cleanCurrentEmptyVoices"
   | "togglePalette"
   | "toggleAnalysis"
   | "toggleLyrics"

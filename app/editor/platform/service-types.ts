@@ -2,6 +2,7 @@
 import type { EditableModel, ModelNote, MusicModel } from "../model/model-types";
 import type { Annotation } from "../state/annotations";
 import type { ProjectDocument } from "../state/document";
+import type { CleanupInfo } from "../state/imports";
 import type { ScoreHead } from "../state/score-input";
 import type { TrackerData } from "../state/tracker";
 import type { StopOptions } from "./events";
@@ -199,18 +200,18 @@ export interface GridServices {
   efficiencyDeferLog(): boolean;
 }
 
-/** What came of looking for voices without music in an imported text. */
-export interface ImportCleanup {
+/** An imported text without the voices that hold only rests. */
+export interface ImportCleanup extends CleanupInfo {
   readonly abc: string;
-  readonly removed: readonly unknown[];
-  readonly retained: readonly unknown[];
+  /** That of `abc`, where it is known. */
+  readonly model?: MusicModel | undefined;
 }
 
 export interface ImportServices {
   /** Takes out the voices that hold only rests, where that changes nothing one hears. */
   cleanupImportedABC(abc: string): ImportCleanup;
   /** Tells in the log what was taken out. */
-  reportImportCleanup(cleanup: Pick<ImportCleanup, "removed" | "retained"> | undefined): void;
+  reportImportCleanup(cleanup: CleanupInfo | undefined): void;
   /** True when a running import was cancelled. */
   cancelMidiImport(reason?: string): boolean;
   /** A MIDI import or an audio analysis is under way. */

@@ -227,6 +227,7 @@ export const NAMED_CONTROLS: ControlTable = {
     run: (_event, control) => runCommand("selectTune", Number(inputValue(control)) || 0),
   },
   "validation-btn": click("sanitizeCurrentABC"),
+  "cleanup-empty-btn": click("cleanCurrentEmptyVoices"),
   "project-export-btn": click("exportProject"),
   "project-import-btn": click("importProjectFile"),
   "original-export-btn": click("exportOriginalAsset"),

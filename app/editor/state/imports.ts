@@ -1,6 +1,31 @@
 /** Files read and waiting for the user's word to import them. */
 import type { WorkingMidi } from "./working-midi";
 
+/** A voice of an ABC text; tunes count from 0. */
+export interface RemovedVoice {
+  tune: number;
+  voice: string;
+}
+
+/** A track of a MIDI file; one with notes was left out by the user. */
+export interface RemovedTrack {
+  index: number;
+  name: string;
+  empty: boolean;
+}
+
+export interface RetainedVoices {
+  tune: number;
+  voices?: string[];
+  reason: string;
+}
+
+/** What an import has left out because it holds no music, and what of it had to stay. */
+export interface CleanupInfo {
+  readonly removed: readonly (RemovedVoice | RemovedTrack)[];
+  readonly retained?: readonly RetainedVoices[];
+}
+
 export interface ImportState {
   pendingMidi: WorkingMidi | undefined;
   /** The parsed score document. */

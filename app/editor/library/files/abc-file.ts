@@ -30,10 +30,10 @@ export async function importABC(choice: FileChoice): Promise<void> {
     const text = new TextDecoder().decode(bytes);
     validateABCText(text);
     if (!(await confirmDiscard())) return;
-    const { abc, removed, retained } = services.imports.cleanupImportedABC(text);
+    const { abc, removed, retained, model } = services.imports.cleanupImportedABC(text);
     const originalAsset = { name: file.name, type: "text/vnd.abc", data: storedBase64(bytes) };
     const project = { abc, annos: [], originalAsset, cleanupInfo: { removed, retained } };
-    loadDocument(project, undefined, { clean: false });
+    loadDocument(project, undefined, { clean: false, preparedABC: model });
     log("ABC imported; original retained. Only verified empty voices may be removed.", "ok");
     services.imports.reportImportCleanup({ removed, retained });
   } catch (error) {

@@ -1,0 +1,83 @@
+/** The cleanup of voices without music as the user meets it: the command on the open document, and what the log says. */
+import { commitSourceTransaction, documentText, musicalError, type TransactionMetadata } from "../../editing";
+import { storedBase64 } from "../../library";
+import type { MusicModel } from "../../model/model-types";
+import { extractTitle, safeFilename } from "../../model/text";
+import type { TextPatch } from "../../model/text-patches";
+import { remapTrackState } from "../../model/track-state";
+import { errorMessage, log } from "../../platform";
+import { type Annotation, annotations } from "../../state/annotations";
+import type { ImportedFile } from "../../state/document";
+import type { CleanupInfo } from "../../state/imports";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import { type CleanedABC, cleanupImportedABC } from "./clean-abc";
+import { sameImportedPerformance } from "./empty-voices";
+
+/** Two lines at most: the details stay in the project. */
+export function reportImportCleanup(info: CleanupInfo | undefined): void {
+  if (!info) return;
+  // A track that held notes was left out by the user.
+  const count = info.removed.filter((voice) => !("empty" in voice) || voice.empty).length;
+  if (count > 0) log(`Empty voices removed: ${count}`, "ok");
+  if (info.retained?.length) {
+    log("Some empty voices retain required musical state; source preserved.", "warn");
+  }
+}
+
+/** One step that can be undone. True when a voice has gone. */
+export function cleanCurrentEmptyVoices(): boolean {
+  try {
+    const source = documentText();
+    const info = cleanupImportedABC(source);
+    if (info.changed) {
+      const original = Velmora.originalAsset ?? textFile(source);
+      commitSourceTransaction(info.abc, "Remove empty voices", sameImportedPerformance, (before, after) =>
+        cleanupProjectMetadata(info, original, before, after),
+      );
+    } else log("No removable empty voices", "info");
+    reportImportCleanup(info);
+    return info.changed;
+  } catch (error) {
+    return musicalError(errorMessage(error));
+  }
+}
+
+/** What the document was before, as if it had been imported. */
+const textFile = (abc: string): ImportedFile => ({
+  name: safeFilename(extractTitle(abc), ".abc"),
+  type: "text/vnd.abc",
+  data: storedBase64(new TextEncoder().encode(abc)),
+});
+
+/** What belongs to a voice or a note stays with it. `before` and `after` are the models of the current tune. */
+export function cleanupProjectMetadata(
+  { removed, retained, patches }: CleanedABC,
+  originalAsset: ImportedFile,
+  before: MusicModel,
+  after: MusicModel,
+): TransactionMetadata {
+  const { voiceStates } = transport;
+  const { prTrackVisibility, prSelectedTrack } = pianoRoll;
+  const { tkCursorTrack } = tracker;
+  const state = { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack };
+  return {
+    ...remapTrackState(state, before.tracks, after.tracks),
+    originalAsset,
+    cleanupInfo: { removed, retained },
+    annos: annotations.annos.map((mark) => moved(mark, patches)),
+    tempoOverride: Velmora.tempoOverride,
+  };
+}
+
+/** A mark on a rest that has gone stays where it is seen. */
+function moved(mark: Annotation, patches: readonly TextPatch[]): Annotation {
+  const { anchor, ...free } = mark;
+  if (!anchor) return mark;
+  const before = patches.filter(({ start }) => start <= anchor.start);
+  if (before.some(({ end }) => end > anchor.start)) return free;
+  const shift = before.reduce((sum, { start, end, text }) => sum + text.length - (end - start), 0);
+  return { ...mark, anchor: { ...anchor, start: anchor.start + shift } };
+}
