@@ -22,7 +22,13 @@ import { attachNoteClick } from "./pitch/note-heads";
 import { cancelScorePitchDrag } from "./pitch/pitch-input";
 import { appendScorePager, renderScoreContent } from "./score-pager";
 import { decorateScoreScene } from "./score-scene";
-import { type DrawnScore, drawnScore, isTablatureShown, publishDrawing } from "./score-surface";
+import {
+  type DrawnScore,
+  drawnScore,
+  isTablatureShown,
+  publishDrawing,
+  setTablatureShown,
+} from "./score-surface";
 import { dropScorePages, scorePagingState } from "./shown-pages";
 import { shownTune, updateTuneSelector } from "./tune-selector";
 
@@ -104,6 +110,9 @@ function showTuneFacts(model: MusicModel): void {
 }
 
 function showFailure(paper: HTMLElement, message: string): void {
+  // It is read in the pane of the score, whose width is known as soon as it shows.
+  setTablatureShown(false);
+  scoreLayoutState.width = scoreViewportWidth();
   paper.replaceChildren(el("pre", { class: "diagnostic-line" }, `Cannot render: ${message}`));
   publishDrawing(undefined);
   dropScorePages();
