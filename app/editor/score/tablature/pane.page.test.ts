@@ -10,7 +10,7 @@ V:1 name="Melody"
 E,2[E,B,E]2|c4|
 V:2 name="Drums" clef=perc
 %%MIDI channel 10
-C,D,C,D,|C,4|
+C,D,C,D,|C,4 & z2F,2|
 `;
 
 async function openSong(options: OpenOptions = {}): Promise<Page> {
@@ -37,6 +37,9 @@ test("tablature stands in the place of the score, and gives way to what is wrong
   await page.keyboard.type("0");
   await page.getByText("Cannot render: L: requires a positive note length").waitFor();
   expect(await tablature(page).isVisible()).toBe(false);
+  // The pane that came back for it has had time to draw again.
+  await page.waitForTimeout(400);
+  expect(await page.locator("#console > div", { hasText: "positive note length" }).count()).toBe(1);
   await page.keyboard.press("Backspace");
   await page.keyboard.type("4");
   await tablature(page).waitFor();
@@ -55,7 +58,7 @@ test("drums have a grid of their own, and the score comes back with the melody",
   const voice = page.locator("#follow-score-voice");
   await voice.selectOption({ label: "V:2 — Drums" });
   await tablature(page).getByText("Percussion · Drums").waitFor();
-  expect(await numbers(page)).toEqual(["×", "×", "×", "×", "×"]);
+  expect(await numbers(page)).toEqual(Array(6).fill("×"));
   expect(await page.locator("#editor-tab-instrument").isVisible()).toBe(false);
   await voice.selectOption({ label: "V:1 — Melody" });
   await page.locator("#paper").waitFor();

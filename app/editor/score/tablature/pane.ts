@@ -53,12 +53,14 @@ function refresh(): void {
     return;
   }
 
-  const source = [model, voice.track.index, instrument, tuning, interfaceLanguage.code];
+  const { track } = voice;
+  const source = [model, track.index, instrument, tuning, interfaceLanguage.code];
   if (!shown || source.some((part, index) => part !== shown?.source[index])) {
     const view = LessonTab.create(pane, {
       notes: model.notes,
-      tracks: model.tracks,
-      selected: [voice.track.index],
+      tracks: [track],
+      // Overlays are tracks of their own.
+      selected: model.tracks.flatMap(({ voiceId, index }) => (voiceId === track.voiceId ? index : [])),
       duration: model.duration,
       instrument,
       tuning: tuning ? pitchesOf(tuning) : undefined,
