@@ -1,13 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { answerWith, provide } from "../platform";
 import { Velmora } from "../state/velmora";
-import {
-  confirmDiscard,
-  loadTemplate,
-  markProjectDirty,
-  newTune,
-  projectSignature,
-} from "./document-commands";
+import { confirmDiscard, loadTemplate, markProjectDirty, newTune } from "./document-commands";
 
 const saveRecovery = vi.fn();
 const loadDocument = vi.fn(() => true);
@@ -17,13 +11,6 @@ afterEach(() => {
   vi.useRealTimers();
   vi.clearAllMocks();
   Velmora.loading = false;
-});
-
-test("a project is the same wherever and whenever it was stored", () => {
-  const project = { abc: "X:1", title: "Reel", tempoOverride: null };
-  const stored = { ...project, id: 4, createdAt: 1, updatedAt: 2, storageRevision: 3 };
-  expect(projectSignature(stored)).toBe(projectSignature(project));
-  expect(projectSignature({ ...stored, title: "Jig" })).not.toBe(projectSignature(project));
 });
 
 test("a burst of changes makes one recovery copy, a load none", () => {

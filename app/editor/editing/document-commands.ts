@@ -11,7 +11,6 @@ import {
   showView,
   tr,
 } from "../platform";
-import type { ProjectDocument } from "../state/document";
 import { followState } from "../state/follow";
 import { pianoRoll } from "../state/piano-roll";
 import { scoreLayoutState } from "../state/score-layout";
@@ -23,17 +22,6 @@ import { getABCModel } from "./model-cache";
 const RECOVERY_DELAY = 700;
 
 let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
-
-/** Equal for two states of a project exactly when their content is. */
-export function projectSignature(project: ProjectDocument = services.library.projectSnapshot()): string {
-  return JSON.stringify({
-    ...project,
-    id: undefined,
-    createdAt: undefined,
-    updatedAt: undefined,
-    storageRevision: undefined,
-  });
-}
 
 /** "G", "F#m" and the like; empty for a text without a model. */
 export function getKeyNameSafe(): string {

@@ -13,7 +13,6 @@ export {
   loadTemplate,
   markProjectDirty,
   newTune,
-  projectSignature,
   redoProject,
   renderCurrentView,
   saveAnnosToTune,

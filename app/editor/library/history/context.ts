@@ -24,9 +24,18 @@ export function captureContext(): NavigationContext {
 }
 
 /** When the views stand. Nothing starts to sound. */
-export function restoreContext({ cursor, grids, editorSelections, editorScroll }: NavigationContext): void {
-  setPlaybackCursorSec(cursor);
+export function restoreContext(context: NavigationContext): void {
+  restoreCodePane(context);
+  restoreViews(context);
+}
+
+/** Asks for the size of the page: cheap as long as the score isn't drawn anew. */
+export function restoreCodePane({ editorSelections, editorScroll }: NavigationContext): void {
   documentState.editor?.select(editorSelections);
   documentState.editor?.scrollTo(editorScroll.left, editorScroll.top);
+}
+
+export function restoreViews({ cursor, grids }: NavigationContext): void {
+  setPlaybackCursorSec(cursor);
   services.grids.restoreGridContext(grids);
 }

@@ -5,7 +5,7 @@ import { documentState } from "../../state/document";
 import { type HistoryEntry, Velmora } from "../../state/velmora";
 import { changeBetween, identityOf, knownProject, withPresentSettings } from "../project/document";
 import { replaceProject } from "../project/replace";
-import { captureContext, type NavigationContext, restoreContext } from "./context";
+import { captureContext, type NavigationContext, restoreCodePane, restoreViews } from "./context";
 import { addEntry, HISTORY_DEPTH } from "./entries";
 
 interface Entry extends HistoryEntry {
@@ -131,9 +131,10 @@ export function navigateProjectHistory(delta: -1 | 1): boolean {
     replaceProject({ ...target.project, follow, playbackSource });
     const { saved } = openDocument;
     Velmora.dirty = !saved || changeBetween(saved, identityOf(knownProject())) !== undefined;
-    renderCurrentView();
-    restoreContext(target.context);
     editor.clearUndo();
+    restoreCodePane(target.context);
+    renderCurrentView();
+    restoreViews(target.context);
     // Drawn anew, marks may hang a little differently than when the state was left.
     keep(entries.with(index, presentEntry(target.context)), index);
     services.library.saveRecovery();

@@ -5,6 +5,7 @@ import { documentState } from "../../state/document";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { installLibrary, loadDocument, projectSnapshot, validateProject } from "../index";
+import { changeBetween, identityOf } from "./document";
 
 const BOOK = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|ABcd|\n\nX:2\nT:Jig\nL:1/4\nK:G\nGABc|dcBA|\n";
 
@@ -76,6 +77,16 @@ test("a project with every field comes back from its file as it was, and counts 
   expect(projectSnapshot()).toMatchObject({ annos: [], tempoOverride: null, tuneIndex: 0, voiceStates: {} });
   expect(projectSnapshot()).not.toHaveProperty("audioAnalysis");
   expect([Velmora.dirty, documentState.currentTuneId]).toEqual([true, undefined]);
+});
+
+test("a project is the same wherever and whenever it was stored", () => {
+  const project = validateProject(PROJECT);
+  const stored = { ...validateProject(PROJECT), id: 4, createdAt: 1, updatedAt: 2, storageRevision: 3 };
+  const change = (changes: object) =>
+    changeBetween(identityOf(project), identityOf({ ...stored, ...changes }));
+  expect(change({})).toBeUndefined();
+  expect(change({ abc: "X:1" })).toBe("music");
+  expect(change({ tempoOverride: 91 })).toBe("setting");
 });
 
 const annotation = { type: "text", x: 1, y: 1 };
