@@ -66,6 +66,19 @@ const follow = (page: Page) =>
     return { ms: time / (last - first), again: after.rowContents - before.rowContents - made };
   });
 
+/** Moves the cursor through the grid, scrolling included. */
+const pressArrow = (page: Page) =>
+  page.evaluate(() => {
+    const grid = document.getElementById("tk-scroll");
+    const key = { key: "ArrowDown", code: "ArrowDown", bubbles: true, cancelable: true };
+    const start = performance.now();
+    for (let count = 0; count < 100; count += 1) {
+      grid?.dispatchEvent(new KeyboardEvent("keydown", key));
+      grid?.getBoundingClientRect();
+    }
+    return (performance.now() - start) / 100;
+  });
+
 const filing = [1000, 10_000, 100_000].map((count) => {
   const music = musicOf(count);
   return measure(() => fileByRow(music, 16));
@@ -77,13 +90,15 @@ await withBuiltEditor({ bank: true }, async (open) => {
   await page.click("#view-tk-btn");
   await page.locator(".tk-row").first().waitFor();
   const picture = await render(page);
+  const arrow = await pressArrow(page);
   const playback = await follow(page);
   console.table({
     "1,000 notes filed": { ms: filing[0], aim: 1 },
     "10,000 notes filed": { ms: filing[1], aim: 10 },
     "100,000 notes filed": { ms: filing[2], aim: 200 },
     [`32 voices drawn, ${picture.rows} of 4,000 rows`]: { ms: picture.ms, aim: 35 },
-    "one row further": { ms: playback.ms, aim: 3 },
+    "an arrow key": { ms: arrow, aim: 3 },
+    "one row further in playback": { ms: playback.ms, aim: 3 },
   });
   console.log(`Rows filled again during playback: ${playback.again}`);
 });

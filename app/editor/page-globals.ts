@@ -1,6 +1,6 @@
 /** The objects by which scripts outside of the editor reach it. */
 import { ABCMaintenance } from "./export";
-import { ABCEfficiency } from "./grids";
+import { ABCEfficiency, ABCTrackerTools } from "./grids";
 import {
   InstrumentHelp,
   InstrumentI18n,
@@ -30,6 +30,7 @@ const objects = {
   ABCStartupMessages,
   ABCStartupText,
   ABCTablature,
+  ABCTrackerTools,
   ABCWorkspaceReset,
   InstrumentHelp,
   InstrumentI18n,

@@ -11,3 +11,5 @@ export {
 } from "./piano-roll/legend";
 export { renderPianoRoll, startPianoRollPlayhead } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
+export { moveTrackerInput, setTrackerKeyboardMode, setTrackerStepPlayback } from "./tracker/note-input";
+export { ABCTrackerTools } from "./tracker/tools";

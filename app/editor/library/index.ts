@@ -7,6 +7,7 @@ export { type FileChoice, pickFile, takeFile } from "./files/pick-file";
 export { exportProject, importProjectFile } from "./files/project-file";
 export { share } from "./files/share";
 export { captureContext, type NavigationContext, restoreContext } from "./history/context";
+export { HISTORY_DEPTH } from "./history/entries";
 export {
   historyState,
   navigateProjectHistory,

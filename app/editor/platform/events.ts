@@ -108,6 +108,9 @@ export const events = {
   ]),
   historyChanged: pageEvent<HistoryChange>()("historyChanged", ["undoControls"]),
 
+  /** The tracker shows other rows, another selection or its cursor elsewhere. */
+  trackerShown: pageEvent()("trackerShown", ["inputStatus", "editTools"]),
+
   /** The score was drawn and indexed. */
   scoreIndex: pageEvent()("scoreIndex", ["loop"]),
   pitchSelected: pageEvent()("pitchSelected", ["commandLabels"]),

@@ -29,7 +29,19 @@ export interface TrackerNoteDrag {
   anchor: ModelNote;
   startX: number;
   startY: number;
-  origData: { note: ModelNote; origTime: number; origDuration: number; origTrack: number }[];
+  /** Of every selected note. */
+  origData: {
+    note: ModelNote;
+    origTime: number;
+    origDuration: number;
+    origTrack: number;
+    origBeat: number;
+    origEndBeat: number;
+  }[];
+  /** The copy that holds the notes: with another one the drag is void. */
+  data: EditableModel;
+  /** Rows and columns from the press. */
+  way: { rows: number; columns: number };
   hasMoved: boolean;
 }
 

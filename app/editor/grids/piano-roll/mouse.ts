@@ -1,8 +1,7 @@
 /** What the mouse does in the piano roll: hear, select, move, stretch, add and delete notes, pan and zoom. */
 import { graphicDefaultVelocity, setPlaybackCursorSec, snapSourceTime } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
-import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { trackColor } from "../../model/vocabulary";
+import { timeToBeat } from "../../model/tempo-map";
 import {
   appElement,
   appListen,
@@ -24,6 +23,7 @@ import { PR_KEYBOARD_WIDTH, PR_PITCH_MAX, PR_PITCH_MIN, pianoRoll } from "../../
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { commitNotes } from "../commit-notes";
+import { newNote } from "../notes";
 import { clamp, pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
 import { hitTestNote, isAtEnd, movedNotes, notesInRect, resizedNote } from "./drag";
 import { requestPianoRoll } from "./piano-roll";
@@ -273,25 +273,14 @@ function addNote(event: MouseEvent): void {
   event.preventDefault();
   const time = snapSourceTime(xToTime(x, pianoRoll));
   void commitNotes((data) => {
-    const note = newNote(data, time, midi);
+    const track = pianoRoll.prSelectedTrack ?? data.tracks[0]?.index ?? 0;
+    const beat = timeToBeat(time, data.tempoMap);
+    const velocity = graphicDefaultVelocity(time, track);
+    const note = newNote(data, { beat, endBeat: beat + EIGHTH, track, midi, velocity });
     data.notes.push(note);
     data.duration = Math.max(data.duration, time + note.duration);
     return { arrived: [note], sound: graphicalAuditionNotes([note], data) };
   });
-}
-
-function newNote({ tempoMap, tracks }: EditableModel, time: number, midi: number): ModelNote {
-  const track = pianoRoll.prSelectedTrack ?? tracks[0]?.index ?? 0;
-  const beat = timeToBeat(time, tempoMap);
-  const endBeat = beat + EIGHTH;
-  const voice = tracks.find(({ index }) => index === track);
-  return {
-    ...{ beat, endBeat, time, duration: beatToTime(endBeat, tempoMap) - time, midi, track },
-    velocity: graphicDefaultVelocity(time, track),
-    color: trackColor(track),
-    program: voice?.program ?? 0,
-    isDrums: voice?.isDrums ?? false,
-  };
 }
 
 function deleteNote(event: MouseEvent): void {

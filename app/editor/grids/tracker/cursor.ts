@@ -1,17 +1,42 @@
-/** Marks the cell in which the next note is written. */
-import { efficiencyClass } from "../../platform";
-import { efficiencyState } from "../../state/efficiency";
-import { tracker } from "../../state/tracker";
+/** The cell in which the next note is written. */
+import { setPlaybackCursorSec, trackerRowTime } from "../../editing";
+import type { Track } from "../../model/model-types";
+import { appElement, events } from "../../platform";
+import { type TrackerData, tracker } from "../../state/tracker";
+import { cellOffset, clamp, readTrackerGeometry, scrollGrid } from "./geometry";
+import { markCurrentRow } from "./playhead";
+import { paintTrackerInputCursor } from "./rows";
+import { refreshTrackerViewport } from "./viewport";
 
-export function markInputCursor(): void {
-  const { tkCursorRow, tkCursorTrack } = tracker;
-  const state = efficiencyState;
-  const row = state.rows.get(tkCursorRow)?.node;
-  const cell = row?.querySelector<HTMLElement>(`.tk-cell[data-track="${tkCursorTrack}"]`) ?? undefined;
-  if (state.inputRow !== row) efficiencyClass(state.inputRow, "tk-cursor-row", false);
-  if (state.inputNode !== cell) efficiencyClass(state.inputNode, "tk-entry-cell", false);
-  efficiencyClass(row, "tk-cursor-row", true);
-  efficiencyClass(cell, "tk-entry-cell", true);
-  state.inputRow = row;
-  state.inputNode = cell;
+/** A voice that has gone is replaced by the first. */
+export function cursorVoice(
+  { tracks }: Pick<TrackerData, "tracks">,
+  track = tracker.tkCursorTrack,
+): Track | undefined {
+  return tracks.find(({ index }) => index === track) ?? tracks[0];
+}
+
+/** Within the grid, together with the place where playback starts. `reveal` scrolls to it. */
+export function placeInputCursor(row: number, track: number, { reveal = false } = {}): void {
+  const { tkData: data } = tracker;
+  if (!data) return;
+  const geometry = reveal ? readTrackerGeometry() : undefined;
+  const voice = cursorVoice(data, track);
+  tracker.tkCursorRow = clamp(Math.trunc(row), data.rows - 1);
+  tracker.tkCursorTrack = voice?.index ?? 0;
+  if (geometry) {
+    const column = voice ? data.tracks.indexOf(voice) : 0;
+    scrollGrid(geometry, cellOffset(tracker.tkCursorRow, column, geometry));
+    refreshTrackerViewport(geometry);
+  }
+  setPlaybackCursorSec(trackerRowTime(tracker.tkCursorRow));
+  paintTrackerInputCursor();
+  events.trackerShown.fire();
+}
+
+/** To the first row, in the same voice. */
+export function tkResetCursor(): void {
+  appElement("tk-scroll")?.scrollTo({ top: 0, behavior: "instant" });
+  markCurrentRow(0);
+  placeInputCursor(0, tracker.tkCursorTrack, { reveal: true });
 }

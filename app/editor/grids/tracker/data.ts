@@ -48,7 +48,7 @@ export function fileByRow(base: EditableModel, step: number): TrackerData {
   };
 }
 
-function fileNotes(notes: readonly ModelNote[], stepBeats: number): Cells {
+export function fileNotes(notes: readonly ModelNote[], stepBeats: number): Cells {
   const notesByRow = new Map<string, ModelNote[]>();
   const noteOffsByRow = new Map<string, number>();
   for (const note of notes) {
@@ -86,6 +86,12 @@ export const buildTrackerData = measured("model", "buildTrackerData", (): Tracke
   }
   return fileByRow(pianoRoll.prData, tracker.tkStep);
 });
+
+/** What the tracker shows now. */
+export function openTrackerData(): TrackerData {
+  tracker.tkData ??= buildTrackerData();
+  return tracker.tkData;
+}
 
 /** Place in `VEL_CATEGORIES` of the nearest one, the softer of two. `velocity` runs from 0 to 1. */
 export function nearestVelCategoryIndex(velocity = DEFAULT_VELOCITY): number {

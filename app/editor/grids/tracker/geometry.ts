@@ -113,6 +113,22 @@ export function followOffset(
   return clamp(target, scrollHeight - height);
 }
 
+/** Scroll position that shows a cell beside the column of places and below the header. */
+export function cellOffset(
+  row: number,
+  column: number,
+  { top, left, width, height, headerHeight }: Viewport,
+): { top: number; left: number } {
+  const [cellTop, cellLeft] = [row * ROW_HEIGHT, tracker.tkPosWidth + column * VOICE_WIDTH];
+  const room = height - headerHeight;
+  const isInRows = cellTop >= top && cellTop + ROW_HEIGHT <= top + room;
+  const isInColumns = cellLeft >= left + tracker.tkPosWidth && cellLeft + VOICE_WIDTH <= left + width;
+  return {
+    top: isInRows ? top : Math.max(0, cellTop - Math.max(0, room * JUMP_TO)),
+    left: isInColumns ? left : cellLeft - tracker.tkPosWidth,
+  };
+}
+
 /** To `top` and `left`, as near as the content allows. */
 export function scrollGrid(
   geometry: TrackerGeometry,

@@ -11,6 +11,9 @@ import { transport } from "../../state/transport";
 import { readTrackerGeometry, type Span, type TrackerGeometry, visibleTrackerColumns } from "./geometry";
 import { withSpacers } from "./rows";
 
+/** Milliseconds without another header until the instruments are offered. */
+const REST_MS = 200;
+
 /** Built anew only when it would show something else. */
 export const renderTrackerHeader = measured(
   "tracker",
@@ -40,6 +43,7 @@ export const renderTrackerHeader = measured(
       ...withSpacers(heads, columns.start, tracks.length - columns.end),
     );
     controlsOf(header)[focused]?.focus({ preventScroll: true });
+    offerProgramsSoon(header);
   },
 );
 
@@ -109,18 +113,30 @@ function programChoice({ index, name, program }: Track): HTMLElement {
     "data-track": index,
     "aria-label": tr("Program {0}", name),
   });
-  const option = (value: number) => el("option", { value }, `${value}: ${tr(GM_PROGRAMS[value])}`);
-  choice.append(option(program));
-  // The others join when somebody turns to the choice: together they would cost more than all the rest of the grid.
-  const offerAll = () => {
-    if (choice.length > 1) return;
-    choice.replaceChildren(...GM_PROGRAMS.map((_, value) => option(value)));
-    choice.value = String(program);
-  };
-  choice.addEventListener("pointerdown", offerAll);
-  choice.addEventListener("focus", offerAll);
+  choice.append(programOption(program));
+  for (const type of ["pointerdown", "focus"]) choice.addEventListener(type, () => offerPrograms(choice));
   choice.addEventListener("change", async () => {
     if (!(await tkOnProgramChange(index, choice.value))) choice.value = String(program);
   });
   return choice;
+}
+
+const programOption = (program: number) =>
+  el("option", { value: program }, `${program}: ${tr(GM_PROGRAMS[program])}`);
+
+let offering: ReturnType<typeof setTimeout> | undefined;
+
+/** All instruments of all voices take longer to draw than the rest of the grid, so they come when it rests. */
+function offerProgramsSoon(header: HTMLElement): void {
+  clearTimeout(offering);
+  offering = setTimeout(() => {
+    for (const choice of header.querySelectorAll<HTMLSelectElement>(".tk-prog-sel")) offerPrograms(choice);
+  }, REST_MS);
+}
+
+function offerPrograms(choice: HTMLSelectElement): void {
+  if (choice.length > 1) return;
+  const { value } = choice;
+  choice.replaceChildren(...GM_PROGRAMS.map((_, program) => programOption(program)));
+  choice.value = value;
 }

@@ -1,17 +1,27 @@
 /** Hands the tracker to the page. */
 import { appElement, defineCommands, defineView, events, provide } from "../../platform";
 import { efficiencyDeferLog } from "../economy";
+import "../texts/refusals";
 import "../texts/tracker-header";
+import { tkResetCursor } from "./cursor";
 import { buildTrackerData } from "./data";
+import { tkDeleteSelected, tkDuplicateSelected, tkSelectAll } from "./edits";
 import { renderTrackerHeader } from "./header";
+import { installKeyHelp } from "./key-help";
+import { installTrackerLayout } from "./keyboard-layout";
 import { startTrackerVuLoop, stopTrackerVuLoop } from "./meters";
+import { setupTrackerEvents } from "./mouse";
+import { enterTrackerNote, installTrackerKeyboard, updateTrackerInputStatus } from "./note-input";
 import {
   paintTrackerPlayhead,
   startTrackerPlayhead,
   tkToggleAutoScroll,
   tkToggleFollowLock,
 } from "./playhead";
+import { playTrackerRow } from "./row-playback";
 import { renderTrackerRows } from "./rows";
+import { installTrackerShortcuts } from "./shortcuts";
+import { installTrackerTools } from "./tool-bar";
 import { renderTracker, syncTrackerChrome } from "./tracker";
 import { followScroll, refreshTrackerViewport } from "./viewport";
 
@@ -28,10 +38,27 @@ export function installTracker(): void {
     stopTrackerVuLoop,
     syncTrackerChrome,
     efficiencyDeferLog,
+    installTrackerLayout,
+    updateTrackerInputStatus,
+    playTrackerRow,
+    enterTrackerNote,
   });
-  defineCommands({ tkToggleFollowLock, tkToggleAutoScroll });
+  defineCommands({
+    tkToggleFollowLock,
+    tkToggleAutoScroll,
+    tkResetCursor,
+    tkSelectAll,
+    tkDeleteSelected,
+    tkDuplicateSelected,
+  });
   // The mixer mutes voices too.
   events.projectDirty.on({ name: "trackerHeader", run: () => renderTrackerHeader() });
   document.addEventListener("velmora-language-change", renderTracker);
+  events.trackerShown.on({ name: "inputStatus", run: updateTrackerInputStatus });
   appElement("tk-scroll")?.addEventListener("scroll", followScroll, { passive: true });
+  setupTrackerEvents();
+  installTrackerShortcuts();
+  installTrackerKeyboard();
+  installTrackerTools();
+  installKeyHelp();
 }

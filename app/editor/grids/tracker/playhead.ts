@@ -67,7 +67,7 @@ function followPlayback(): boolean {
   return true;
 }
 
-function markCurrentRow(row: number): void {
+export function markCurrentRow(row: number): void {
   const { rows } = efficiencyState;
   efficiencyClass(rows.get(tracker.tkCurrentRow)?.node, "tk-current", false);
   efficiencyClass(rows.get(row)?.node, "tk-current", true);

@@ -7,11 +7,10 @@ import { measured } from "../../measured";
 import type { ModelNote, Track } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
 import { tkNoteName } from "../../model/vocabulary";
-import { efficiencyClass, efficiencyStyle, el, localizationState } from "../../platform";
+import { efficiencyClass, efficiencyStyle, el, events, localizationState } from "../../platform";
 import { localizeTrackerSummary, trackerNoteTooltip } from "../../shell";
 import { efficiencyState, type TrackerRow } from "../../state/efficiency";
 import { type TrackerData, tracker } from "../../state/tracker";
-import { markInputCursor } from "./cursor";
 import { cellKey } from "./data";
 import {
   ROW_HEIGHT,
@@ -52,8 +51,9 @@ export const renderTrackerRows = measured(
     dropRowsOutside(rows);
     showRows(data, rows, columns, width, inner);
     tracker.tkRenderedRange = rows;
-    markInputCursor();
+    paintTrackerInputCursor();
     localizeTrackerSummary();
+    events.trackerShown.fire();
   },
 );
 
@@ -232,7 +232,20 @@ function efficiencyRowState({ node, notes }: TrackerRow, row: number, data: Trac
   efficiencyClass(node, "tk-cursor-row", row === tkCursorRow);
   for (const shown of notes) {
     efficiencyClass(shown.node, "selected", tkSelectedNotes.has(shown.note));
-    const isDragged = tkDragNote?.origData.some(({ note }) => note === shown.note) === true;
-    efficiencyClass(shown.node, "dragging", isDragged);
+    efficiencyClass(shown.node, "dragging", tkDragNote !== undefined && tkSelectedNotes.has(shown.note));
   }
+}
+
+/** Marks the cell in which the next note is written. */
+export function paintTrackerInputCursor(): void {
+  const { tkCursorRow, tkCursorTrack } = tracker;
+  const state = efficiencyState;
+  const row = state.rows.get(tkCursorRow)?.node;
+  const cell = row?.querySelector<HTMLElement>(`.tk-cell[data-track="${tkCursorTrack}"]`) ?? undefined;
+  if (state.inputRow !== row) efficiencyClass(state.inputRow, "tk-cursor-row", false);
+  if (state.inputNode !== cell) efficiencyClass(state.inputNode, "tk-entry-cell", false);
+  efficiencyClass(row, "tk-cursor-row", true);
+  efficiencyClass(cell, "tk-entry-cell", true);
+  state.inputRow = row;
+  state.inputNode = cell;
 }

@@ -54,7 +54,7 @@ test("the grid stays where it was in every window, after edits too, and begins a
   expect(await view.locator("#tk-scroll").evaluate(({ scrollTop }) => scrollTop)).toBe(1800);
   await view.close();
   await page.evaluate(() => window.modules.editing.tkOnProgramChange(0, 40));
-  expect(await page.getByLabel("Program Flute").locator("option").first().textContent()).toBe("40: Violin");
+  expect(await page.getByLabel("Program Flute").locator("option:checked").textContent()).toBe("40: Violin");
   expect(await top()).toBe(1800);
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), `${LONG}% 2`);
   expect(await top()).toBe(0);

@@ -9,7 +9,7 @@ import { documentState, type OpenDocument } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import { buildTrackerData } from "./data";
+import { openTrackerData } from "./data";
 import {
   clamp,
   ROW_HEIGHT,
@@ -29,8 +29,7 @@ let shownDocument: OpenDocument | undefined;
 /** Brings the whole view up to date; cheap when it is. Fails where the text can't be modelled. */
 export const renderTracker = measured("tracker", "renderTracker", (): void => {
   if (!isViewVisible("tracker")) return;
-  tracker.tkData ??= buildTrackerData();
-  const data = tracker.tkData;
+  const data = openTrackerData();
   const geometry = readTrackerGeometry(true);
   if (!geometry) return;
   keepPlace(geometry);

@@ -35,6 +35,12 @@ export function refreshTrackerViewport(geometry = readTrackerGeometry()): void {
   }
 }
 
+/** After the selection or the cursor has changed. */
+export function refreshTrackerMarks(): void {
+  const { start, end } = tracker.tkRenderedRange;
+  renderTrackerRows(start, end);
+}
+
 let isPending = false;
 
 /** However far the grid is scrolled, it is refreshed once a frame. */

@@ -25,7 +25,7 @@ test("typing and edits in the score are undone in one row, by button, keys and t
 
   await undoByMenu();
   expect(await music()).toBe(states[2]);
-  await page.getByRole("button", { name: "Undo", exact: true }).click();
+  await page.getByRole("button", { name: "Undo last change" }).click();
   expect(await music()).toBe(states[1]);
   await page.locator(".cm-content").press("Control+z");
   expect(await music()).toBe(states[0]);

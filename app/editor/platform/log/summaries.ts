@@ -53,6 +53,17 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     ([name, row, track]) =>
       `${tr("Insert")} ${name} · ${tr("Row {0} · Voice {1}", Number(row) + 1, Number(track) + 1)}`,
   ],
+  [
+    /^No note in row (\d+), track (\d+)/,
+    ([row, track]) =>
+      `${tr("Row {0} · Voice {1}", Number(row) + 1, Number(track) + 1)}: ${tr("{0} notes", 0)}`,
+  ],
+  [
+    /^Vel = (\d+) \(!(\w+)!\) · row (\d+) · track (\d+)/,
+    ([loudness, dynamic, row, track]) =>
+      `${tr("Velocity")}: ${loudness} (${dynamic}) · ${tr("Row {0} · Voice {1}", Number(row) + 1, Number(track) + 1)}`,
+  ],
+  [/^Selected (\d+) notes/, ([count]) => `${tr("Selection")}: ${tr("{0} notes", count)}`],
   // What was heard or guessed is the whole point of these messages.
   [/^([A-G]#?-?\d)$/, ([note = ""]) => note],
   [/^Chords: (.*)/s, ([chords = ""]) => tr("Chords: {0}", chords === "none" ? tr(chords) : chords)],

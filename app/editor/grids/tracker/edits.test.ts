@@ -1,0 +1,165 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from "vitest";
+import { textPane } from "../../../../test/text-pane";
+import { documentText, undoProject } from "../../editing";
+import { livePage, openSourceGate } from "../../editing/source-gate";
+import { installLibrary, loadDocument } from "../../library";
+import { provide } from "../../platform";
+import { documentState } from "../../state/document";
+import { tracker } from "../../state/tracker";
+import { trackerInput } from "../../state/tracker-input";
+import { Velmora } from "../../state/velmora";
+import { captureGridContext, restoreGridContext } from "../selection";
+import { buildTrackerData, openTrackerData } from "./data";
+import { tkDeleteSelected, tkDuplicateSelected, tkEditVelocity } from "./edits";
+import { enterTrackerNote } from "./note-input";
+import { ABCTrackerTools } from "./tools";
+
+documentState.editor = textPane("");
+installLibrary();
+provide("grids", { captureGridContext, restoreGridContext, buildTrackerData });
+openSourceGate(livePage());
+
+const { transpose, copy, paste } = ABCTrackerTools;
+
+/** Rows are eighths. */
+function open(music: string): void {
+  loadDocument({ abc: `X:1\nL:1/8\nK:C\n${music}\n` });
+  Object.assign(tracker, { tkStep: 8, tkCursorRow: 0, tkCursorTrack: 0 });
+}
+
+const music = () => documentText().split("\n").slice(3, -1).join(" ");
+
+/** Selects the notes of a row. */
+function select(row: number, track = 0): void {
+  tracker.tkSelectedNotes = new Set(openTrackerData().notesByRow.get(`${row}_${track}`));
+}
+
+function cursor(row: number, track = 0): void {
+  Object.assign(tracker, { tkCursorRow: row, tkCursorTrack: track });
+}
+
+beforeEach(() => {
+  Object.assign(trackerInput, { velocity: 105, advance: 1 });
+});
+
+test.each<[string, string, () => Promise<boolean>, string]>([
+  [
+    "deletes a selection",
+    "CDEF G4|",
+    async () => {
+      select(1);
+      return tkDeleteSelected();
+    },
+    "Cz EF G4|",
+  ],
+  [
+    "doubles a selection behind itself, as loud as what is there",
+    "C2 E2 G4|",
+    async () => {
+      select(0);
+      return tkDuplicateSelected();
+    },
+    "C2 [I:MIDI vol 95][CE]2 G4|",
+  ],
+  ["sets the volume of a cell", "CDEF [GB]4|", () => tkEditVelocity(4, 0, 48), "CDEF [I:MIDI vol 48][GB]4|"],
+  [
+    "transposes a repeated note everywhere",
+    "|:C2 E2 G4:|",
+    async () => {
+      select(2);
+      return transpose(1);
+    },
+    "|:C2 F2 G4:|",
+  ],
+  [
+    "writes a typed note into an empty cell, a row long",
+    "z8|",
+    () => enterTrackerNote(62),
+    "[I:MIDI vol 105]D z7 |",
+  ],
+  ["gives a typed pitch to the note that is there", "C4 E4|", () => enterTrackerNote(62), "D4 E4|"],
+])("an edit %s, and can be undone", async (_, before, edit, after) => {
+  open(before);
+  expect(await edit()).toBe(true);
+  expect(music()).toBe(after);
+  undoProject();
+  expect(music()).toBe(before);
+});
+
+test("typed notes follow each other, however fast, and undo brings the cursor back", async () => {
+  open("z8|");
+  trackerInput.advance = 2;
+  await Promise.all([60, 62, 64].map(enterTrackerNote));
+  const written = () => openTrackerData().base.notes.map(({ beat, midi }) => [beat, midi]);
+  expect(written()).toEqual([
+    [0, 60],
+    [1, 62],
+    [2, 64],
+  ]);
+  expect(tracker.tkCursorRow).toBe(6);
+  undoProject();
+  expect([tracker.tkCursorRow, written()]).toEqual([
+    4,
+    [
+      [0, 60],
+      [1, 62],
+    ],
+  ]);
+});
+
+test("a melody is copied to another voice and tempo, an octave higher", async () => {
+  open("Q:1/4=120\nV:1\nCDE2 z4|z8|\nV:2\nz8|[Q:1/4=60]z8|");
+  tracker.tkSelectedNotes = new Set(openTrackerData().base.notes);
+  await copy();
+  cursor(8, 1);
+  expect(await paste()).toBe(true);
+  expect(await transpose(12)).toBe(true);
+  const pasted = openTrackerData().base.notes.filter(({ track }) => track === 1);
+  expect(pasted.map(({ beat, endBeat, midi }) => [beat, endBeat, midi])).toEqual([
+    [4, 4.5, 72],
+    [4.5, 5, 74],
+    [5, 6, 76],
+  ]);
+  expect([...tracker.tkSelectedNotes]).toEqual(pasted);
+});
+
+test.each<[string, string, () => Promise<boolean>]>([
+  ["No notes selected and the current cell is empty.", "z8|", () => transpose(1)],
+  ["No notes selected and the current cell is empty.", "z8|", () => copy("track")],
+  [
+    "The transposed notes would exceed MIDI pitches 0–127. Nothing changed.",
+    "[CEg''''']8|",
+    () => transpose(12),
+  ],
+  [
+    "Not enough destination voices. Add voices before pasting.",
+    "V:1\nC8|\nV:2\nE8|",
+    async () => {
+      tracker.tkSelectedNotes = new Set(openTrackerData().base.notes);
+      await copy();
+      cursor(0, 1);
+      return paste();
+    },
+  ],
+  [
+    "A note of the same pitch already overlaps this destination. Nothing pasted.",
+    "C4 z4|",
+    async () => {
+      await copy();
+      cursor(2);
+      return paste();
+    },
+  ],
+  [
+    "This cell contains a chord; edit it in ABC or select notes explicitly",
+    "[CE]8|",
+    () => enterTrackerNote(60),
+  ],
+])("refused: %s", async (message, before, edit) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  open(before);
+  const written = documentText();
+  expect(await edit()).toBe(false);
+  expect([Velmora.lastError, documentText()]).toEqual([message, written]);
+});

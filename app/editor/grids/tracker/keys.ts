@@ -1,0 +1,19 @@
+/** Which key presses are commands, and not text or the business of a dialog. */
+import { appQuery } from "../../platform";
+
+const TEXT_FIELDS = 'input, textarea, select, [contenteditable="true"]';
+const CONTROLS = `button, .floating-help-body, ${TEXT_FIELDS}`;
+
+export function isCommandKey(event: KeyboardEvent): boolean {
+  const writesText = event.isComposing || event.getModifierState("AltGraph");
+  return !event.defaultPrevented && !writesText && appQuery(".modal.active") === undefined;
+}
+
+export function isInTextField(element: Element | null | undefined): boolean {
+  return element?.closest(TEXT_FIELDS) != null;
+}
+
+/** Also in a button, which has keys of its own. */
+export function isInControl(element: Element | null | undefined): boolean {
+  return element?.closest(CONTROLS) != null;
+}
