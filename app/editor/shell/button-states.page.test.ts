@@ -14,6 +14,7 @@ test("buttons say what is on and what is open, and get the focus back from what 
   await page.getByRole("button", { name: "Export" }).press("Enter");
   await open("Export").waitFor();
   await page.getByRole("menuitem", { name: "ABC text" }).press("Enter");
+  await page.getByRole("dialog", { name: "Your export" }).press("Escape");
   expect(await open("Export").count()).toBe(0);
   expect(await page.evaluate(() => document.activeElement?.textContent)).toBe("Export");
 
