@@ -2,6 +2,7 @@
 import { installModel } from "./editing";
 import { installExport } from "./export";
 import { installEfficiency, installGrids } from "./grids";
+import { installHelp } from "./help";
 import { installImport } from "./import";
 import { installLibrary } from "./library";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
@@ -50,6 +51,7 @@ export const base: readonly Installer[] = [
   installFileActions,
   installExport,
   installImport,
+  installHelp,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */

@@ -96,7 +96,11 @@ export function contribute({ place, id, link, build }: Contribution): HTMLElemen
   built.set(key, element);
   insertInOrder(parent, element, id, PLACES[place]);
   const navigation = link === undefined ? undefined : appQuery("#m-help .help-nav");
-  if (navigation) insertInOrder(navigation, el("a", { href: `#${id}` }, link), id, PLACES[place]);
+  if (!navigation) return element;
+  const anchor = el("a", { href: `#${id}` }, link);
+  // Who translates the entry's texts translates the link as well.
+  if (element.getAttribute("translate") === "no") anchor.setAttribute("translate", "no");
+  insertInOrder(navigation, anchor, id, PLACES[place]);
   return element;
 }
 

@@ -57,9 +57,11 @@ const inAll = <Value>(said: (language: Language) => Value): Record<LanguageCode,
 export const ABCStartupMessages = inAll(({ texts }) => texts);
 
 /** Language → option → what it does. Other subsystems add to it. */
-export const ABCStartupDescriptions: Record<string, Record<string, string>> = inAll(({ descriptions }) => ({
-  ...descriptions,
-}));
+export const ABCStartupDescriptions: Readonly<Record<LanguageCode, Record<string, string>>> = inAll(
+  ({ descriptions }) => ({
+    ...descriptions,
+  }),
+);
 
 defineTexts("ABCStartupMessages", ABCStartupMessages, [
   "Exit full screen before accessing a local file.",

@@ -2,6 +2,7 @@
  * Puts the main tables, one file for each language, in place. They hold what the page's markup and several
  * subsystems say. Texts of one feature stand beside it, in files or a folder named `texts`: those found by
  * their English wording are added with `defineMessages`, those with keys of their own with `defineTexts`.
+ * What the editor shares with its lessons stands in `instrument-texts`.
  */
 import type { LanguageCode } from "../languages";
 import { addDictionary, type Dictionary } from "../messages";

@@ -38,14 +38,20 @@ export const texts: HelpTexts = {
     advice:
       "Én streng ad gangen. Afspilningen holder pause, mens du stemmer. Referencetonen afbryder målingen; brug hovedtelefoner. Lyden bliver på denne enhed.",
   },
-  instrumentHelp:
-    "Klaveret med 88 tangenter viser de valgte stemmer: tangenter, der klinger under afspilning, er røde, og øvelsens næste node er ravgul. Vælg flere stemmer i højre panel; hovedstemmen styrer rulningen. Guitar og bas viser foreslåede positioner, streng og bånd, ikke fingersætning. Båndene stiger mod kroppen, som er nederst; mærkerne sidder ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengede guitar har seks strengepar; de fire dybeste klinger i oktaver. En egen stemning er en liste af MIDI-tonehøjder fra dyb til høj; et tomt felt gendanner modellens. Grebstegningerne for blæsere har mundstykket nederst og viser tommelhuller for sig. Blæsere viser én node ad gangen; et manglende greb meldes, det gættes aldrig. Omfang: barok sopranblokfløjte C5–D6, blikfløjte D5–C♯7; modeller med tre huller viser også registret og en delvist dækket ende. Modeller er forskellige: spørg din lærer. Transponering af visningen ændrer kun tegningerne, ikke lyden eller øvelsernes svar. MIDI-guitarer og MIDI-blæsere spiller med note-on og note-off på den valgte port og de valgte kanaler; “Alle” tager imod én kanal pr. streng. Øvelser bedømmer ikke optaget lyd, pustekontrollere eller pitch bends. Stemmeapparatet måler én streng, viser cent og siger, om den skal op eller ned; inden for ±5 cent stemmer den; A4 kan sættes fra 430 til 450 Hz. Det kræver adgang til mikrofonen, hovedtelefoner og en klar, holdt tone; når det lukkes, stopper optagelsen. Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon tændes nogensinde af sig selv.",
+  instrumentHelp: [
+    "Klaveret med 88 tangenter viser de valgte stemmer: tangenter, der klinger under afspilning, er røde, og øvelsens næste node er ravgul. Vælg flere stemmer i højre panel; hovedstemmen styrer rulningen.",
+    "Guitar og bas viser foreslåede positioner, streng og bånd, ikke fingersætning. Båndene stiger mod kroppen, som er nederst; mærkerne sidder ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengede guitar har seks strengepar; de fire dybeste klinger i oktaver. En egen stemning er en liste af MIDI-tonehøjder fra dyb til høj; et tomt felt gendanner modellens.",
+    "Grebstegningerne for blæsere har mundstykket nederst og viser tommelhuller for sig. Blæsere viser én node ad gangen; et manglende greb meldes, det gættes aldrig. Omfang: barok sopranblokfløjte C5–D6, blikfløjte D5–C♯7; modeller med tre huller viser også registret og en delvist dækket ende. Modeller er forskellige: spørg din lærer.",
+    "Transponering af visningen ændrer kun tegningerne, ikke lyden eller øvelsernes svar. MIDI-guitarer og MIDI-blæsere spiller med note-on og note-off på den valgte port og de valgte kanaler; “Alle” tager imod én kanal pr. streng. Øvelser bedømmer ikke optaget lyd, pustekontrollere eller pitch bends.",
+    "Stemmeapparatet måler én streng, viser cent og siger, om den skal op eller ned; inden for ±5 cent stemmer den; A4 kan sættes fra 430 til 450 Hz. Det kræver adgang til mikrofonen, hovedtelefoner og en klar, holdt tone; når det lukkes, stopper optagelsen.",
+    "Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon tændes nogensinde af sig selv.",
+  ],
   launch: [
     "Gendan standardlayout",
     "Partiturets notation: automatisk, partitur eller tabulatur.",
     "Guitar- eller basmodel til tabulaturen.",
     "MIDI-tonehøjder for de løse strenge, fra dyb til høj, adskilt med komma.",
-    "Gendanner det klassiske layout, henter vinduer tilbage, nulstiller panelerne og sætter brugerfladen til 90 %.",
+    "Gendanner det klassiske layout, henter vinduer tilbage, nulstiller panelerne og sætter brugerfladen til 90 %.",
     "Automatisk notation viser en fulgt trommestemme som slagtøjsgitter. Guitartabulaturen foreslår positioner, streng og bånd; dens tider er i sekunder. Notater bliver på det almindelige partitur.",
   ],
   ergonomics:
@@ -62,6 +68,6 @@ export const texts: HelpTexts = {
     next: "Næste linje",
     in: "Zoom ind",
     out: "Zoom ud",
-    help: "Lektionen indeholder editorens ABC-nodetegner og SF2-afspiller, ikke et færdigtegnet partitur; notation og fælles samplinger ligger komprimeret i den ene HTML-fil. To nodelinjer vises: den aktuelle og den næste. Nodestørrelsen (50–300 %) er uafhængig af brugerfladens størrelse. “Følg” holder afspilningsstedet synligt; pilene bladrer gennem linjerne og slår “Følg” fra. Lyden planlægges adskilt fra visningen, og kun få linjer bliver i hukommelsen. Afspilningens status vises én gang: i editorens display og i lektionen ved siden af hjælpeknappen “?”. Start og MCP: score-zoom=150; score-view=focus eller full. Nodestørrelse og valg af stemmer er i højre sidepanel, som ☰ åbner på smalle skærme.",
+    help: "Lektionen indeholder editorens ABC-nodetegner og SF2-afspiller, ikke et færdigtegnet partitur; notation og fælles samplinger ligger komprimeret i den ene HTML-fil. To nodelinjer vises: den aktuelle og den næste. Nodestørrelsen (50–300 %) er uafhængig af brugerfladens størrelse. “Følg” holder afspilningsstedet synligt; pilene bladrer gennem linjerne og slår “Følg” fra. Lyden planlægges adskilt fra visningen, og kun få linjer bliver i hukommelsen. Afspilningens status vises én gang: i editorens display og i lektionen ved siden af hjælpeknappen “?”. Start og MCP: score-zoom=150; score-view=focus eller full. Nodestørrelse og valg af stemmer er i højre sidepanel, som ☰ åbner på smalle skærme.",
   },
 };

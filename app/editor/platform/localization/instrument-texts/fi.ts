@@ -38,14 +38,20 @@ export const texts: HelpTexts = {
     advice:
       "Yksi kieli kerrallaan. Toisto on tauolla virityksen ajan. Vertailuääni keskeyttää mittauksen; käytä kuulokkeita. Ääni pysyy tässä laitteessa.",
   },
-  instrumentHelp:
-    "88-koskettiminen piano näyttää valitut stemmat: toiston aikana soivat koskettimet ovat punaisia, harjoituksen seuraava nuotti on meripihkan värinen. Valitse useita stemmoja oikeasta paneelista; päästemma ohjaa vieritystä. Kitara ja basso näyttävät ehdotetut asemat eli kielen ja nauhan, eivät sormitusta. Nauhat nousevat kohti runkoa, joka on alhaalla; merkit ovat nauhoissa 3, 5, 7, 9, 12 (kaksi), 15, 17, 19, 21 ja 24 (kaksi). Kaksitoistakielisessä kitarassa on kuusi kieliparia; neljä matalinta soi oktaaveina. Oma viritys on luettelo MIDI-sävelkorkeuksista matalasta korkeaan; tyhjä kenttä palauttaa mallin virityksen. Puhaltimien kaavioissa suukappale on alhaalla ja peukaloreiät piirretään erikseen. Puhaltimet näyttävät yhden nuotin kerrallaan; puuttuvasta otteesta ilmoitetaan, sitä ei koskaan arvata. Äänialat: barokkimallinen sopraanonokkahuilu C5–D6, pilli D5–C♯7; kolmireikäiset mallit näyttävät myös rekisterin ja osittain peitetyn pään. Mallit vaihtelevat: kysy opettajaltasi. Näytön transponointi muuttaa vain kaavioita, ei ääntä eikä harjoitusten vastauksia. MIDI-kitarat ja MIDI-puhaltimet soittavat viesteillä note-on ja note-off valitussa portissa ja valituilla kanavilla; ”Kaikki” hyväksyy kanavan kieltä kohti. Harjoitukset eivät arvioi äänitettyä ääntä, puhallusohjaimia eivätkä pitch bend -viestejä. Viritin mittaa yhden kielen, näyttää sentit ja kertoo, pitääkö sitä nostaa vai laskea; ±5 sentin sisällä kieli on vireessä; A4 säädetään välillä 430–450 Hz. Se tarvitsee luvan mikrofoniin, kuulokkeet ja selkeän, pitkän äänen; sulkeminen lopettaa äänityksen. Käynnistys: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Mikrofoni ei koskaan käynnisty itsestään.",
+  instrumentHelp: [
+    "88-koskettiminen piano näyttää valitut stemmat: toiston aikana soivat koskettimet ovat punaisia, harjoituksen seuraava nuotti on meripihkan värinen. Valitse useita stemmoja oikeasta paneelista; päästemma ohjaa vieritystä.",
+    "Kitara ja basso näyttävät ehdotetut asemat eli kielen ja nauhan, eivät sormitusta. Nauhat nousevat kohti runkoa, joka on alhaalla; merkit ovat nauhoissa 3, 5, 7, 9, 12 (kaksi), 15, 17, 19, 21 ja 24 (kaksi). Kaksitoistakielisessä kitarassa on kuusi kieliparia; neljä matalinta soi oktaaveina. Oma viritys on luettelo MIDI-sävelkorkeuksista matalasta korkeaan; tyhjä kenttä palauttaa mallin virityksen.",
+    "Puhaltimien kaavioissa suukappale on alhaalla ja peukaloreiät piirretään erikseen. Puhaltimet näyttävät yhden nuotin kerrallaan; puuttuvasta otteesta ilmoitetaan, sitä ei koskaan arvata. Äänialat: barokkimallinen sopraanonokkahuilu C5–D6, pilli D5–C♯7; kolmireikäiset mallit näyttävät myös rekisterin ja osittain peitetyn pään. Mallit vaihtelevat: kysy opettajaltasi.",
+    "Näytön transponointi muuttaa vain kaavioita, ei ääntä eikä harjoitusten vastauksia. MIDI-kitarat ja MIDI-puhaltimet soittavat viesteillä note-on ja note-off valitussa portissa ja valituilla kanavilla; ”Kaikki” hyväksyy kanavan kieltä kohti. Harjoitukset eivät arvioi äänitettyä ääntä, puhallusohjaimia eivätkä pitch bend -viestejä.",
+    "Viritin mittaa yhden kielen, näyttää sentit ja kertoo, pitääkö sitä nostaa vai laskea; ±5 sentin sisällä kieli on vireessä; A4 säädetään välillä 430–450 Hz. Se tarvitsee luvan mikrofoniin, kuulokkeet ja selkeän, pitkän äänen; sulkeminen lopettaa äänityksen.",
+    "Käynnistys: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Mikrofoni ei koskaan käynnisty itsestään.",
+  ],
   launch: [
     "Palauta oletusasettelu",
     "Nuottien esitystapa: automaattinen, nuotit tai tabulatuuri.",
     "Kitara- tai bassomalli tabulatuuria varten.",
     "Avointen kielten MIDI-sävelkorkeudet matalasta korkeaan, pilkuilla erotettuina.",
-    "Palauttaa perinteisen asettelun, tuo ikkunat takaisin, palauttaa paneelit ja asettaa käyttöliittymän kooksi 90 %.",
+    "Palauttaa perinteisen asettelun, tuo ikkunat takaisin, palauttaa paneelit ja asettaa käyttöliittymän kooksi 90 %.",
     "Automaattinen notaatio näyttää seurattavan rumpustemman lyömäsoitinruudukkona. Kitaratabulatuuri ehdottaa asemia eli kielen ja nauhan; sen ajat ovat sekunteina. Merkinnät pysyvät tavallisissa nuoteissa.",
   ],
   ergonomics:
@@ -62,6 +68,6 @@ export const texts: HelpTexts = {
     next: "Seuraava rivi",
     in: "Lähennä",
     out: "Loitonna",
-    help: "Oppitunnissa on editorin ABC-nuottipiirturi ja SF2-soitin, ei valmiiksi piirrettyjä nuotteja; notaatio ja yhteiset näytteet ovat pakattuina yhdessä HTML-tiedostossa. Näkyvissä on kaksi nuottiriviä: nykyinen ja seuraava. Nuottien koko (50–300 %) ei riipu käyttöliittymän koosta. ”Seuraa” pitää toistokohdan näkyvissä; nuolet selaavat rivejä ja kytkevät toiminnon ”Seuraa” pois. Ääni ajoitetaan erillään näytöstä, ja vain muutama rivi pysyy muistissa. Toiston tila näkyy kerran: editorin näytössä ja oppitunnissa ohjepainikkeen ”?” vieressä. Käynnistys ja MCP: score-zoom=150; score-view=focus tai full. Nuottien koko ja stemmojen valinta ovat oikeassa sivupalkissa, jonka ☰ avaa kapeilla näytöillä.",
+    help: "Oppitunnissa on editorin ABC-nuottipiirturi ja SF2-soitin, ei valmiiksi piirrettyjä nuotteja; notaatio ja yhteiset näytteet ovat pakattuina yhdessä HTML-tiedostossa. Näkyvissä on kaksi nuottiriviä: nykyinen ja seuraava. Nuottien koko (50–300 %) ei riipu käyttöliittymän koosta. ”Seuraa” pitää toistokohdan näkyvissä; nuolet selaavat rivejä ja kytkevät toiminnon ”Seuraa” pois. Ääni ajoitetaan erillään näytöstä, ja vain muutama rivi pysyy muistissa. Toiston tila näkyy kerran: editorin näytössä ja oppitunnissa ohjepainikkeen ”?” vieressä. Käynnistys ja MCP: score-zoom=150; score-view=focus tai full. Nuottien koko ja stemmojen valinta ovat oikeassa sivupalkissa, jonka ☰ avaa kapeilla näytöillä.",
   },
 };

@@ -59,7 +59,7 @@ export function instrumentHelp(code: LanguageCode, ornamentHelp?: string): strin
   const { instrumentHelp, launch, ergonomics, audio, reading } = languages[code];
   const [, , , , resetLayout, notation] = launch;
   const ornaments = ornamentHelp === undefined ? [] : [ornamentHelp];
-  return [instrumentHelp, ...ornaments, notation, resetLayout, ergonomics, audio, reading.help];
+  return [...instrumentHelp, ...ornaments, notation, resetLayout, ergonomics, audio, reading.help];
 }
 
 export const InstrumentHelp = inEveryLanguage((code) => instrumentHelp(code).join(" "));

@@ -38,14 +38,20 @@ export const texts: HelpTexts = {
     advice:
       "Én streng om gangen. Avspillingen tar pause mens du stemmer. Referansetonen avbryter målingen; bruk hodetelefoner. Lyden blir på denne enheten.",
   },
-  instrumentHelp:
-    "Pianoet med 88 tangenter viser de valgte stemmene: tangenter som klinger under avspilling, er røde, og øvelsens neste note er ravgul. Velg flere stemmer i høyre panel; hovedstemmen styrer rullingen. Gitar og bass viser foreslåtte posisjoner, streng og bånd, ikke fingersetting. Båndene stiger mot kroppen, som er nederst; merkene står ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengers gitaren har seks strengepar; de fire dypeste klinger i oktaver. En egen stemming er en liste med MIDI-tonehøyder fra dyp til høy; et tomt felt gjenoppretter modellens. Grepstegningene for blåsere har munnstykket nederst og viser tommelhull for seg. Blåsere viser én note om gangen; et grep som mangler, blir meldt, aldri gjettet. Omfang: barokk sopranblokkfløyte C5–D6, blikkfløyte D5–C♯7; modeller med tre hull viser også registeret og en delvis dekket ende. Modeller er forskjellige: spør læreren din. Transponering av visningen endrer bare tegningene, ikke lyden eller svarene i øvelsene. MIDI-gitarer og MIDI-blåsere spiller med note-on og note-off på valgt port og valgte kanaler; «Alle» tar imot én kanal per streng. Øvelser vurderer ikke innspilt lyd, blåsekontrollere eller pitch bends. Stemmeapparatet måler én streng, viser cent og sier om den skal opp eller ned; innenfor ±5 cent stemmer den; A4 kan stilles fra 430 til 450 Hz. Det trenger tilgang til mikrofonen, hodetelefoner og en klar, holdt tone; når det lukkes, stopper opptaket. Oppstart: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon slås noen gang på av seg selv.",
+  instrumentHelp: [
+    "Pianoet med 88 tangenter viser de valgte stemmene: tangenter som klinger under avspilling, er røde, og øvelsens neste note er ravgul. Velg flere stemmer i høyre panel; hovedstemmen styrer rullingen.",
+    "Gitar og bass viser foreslåtte posisjoner, streng og bånd, ikke fingersetting. Båndene stiger mot kroppen, som er nederst; merkene står ved bånd 3, 5, 7, 9, 12 (dobbelt), 15, 17, 19, 21 og 24 (dobbelt). Den tolvstrengers gitaren har seks strengepar; de fire dypeste klinger i oktaver. En egen stemming er en liste med MIDI-tonehøyder fra dyp til høy; et tomt felt gjenoppretter modellens.",
+    "Grepstegningene for blåsere har munnstykket nederst og viser tommelhull for seg. Blåsere viser én note om gangen; et grep som mangler, blir meldt, aldri gjettet. Omfang: barokk sopranblokkfløyte C5–D6, blikkfløyte D5–C♯7; modeller med tre hull viser også registeret og en delvis dekket ende. Modeller er forskjellige: spør læreren din.",
+    "Transponering av visningen endrer bare tegningene, ikke lyden eller svarene i øvelsene. MIDI-gitarer og MIDI-blåsere spiller med note-on og note-off på valgt port og valgte kanaler; «Alle» tar imot én kanal per streng. Øvelser vurderer ikke innspilt lyd, blåsekontrollere eller pitch bends.",
+    "Stemmeapparatet måler én streng, viser cent og sier om den skal opp eller ned; innenfor ±5 cent stemmer den; A4 kan stilles fra 430 til 450 Hz. Det trenger tilgang til mikrofonen, hodetelefoner og en klar, holdt tone; når det lukkes, stopper opptaket.",
+    "Oppstart: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon slås noen gang på av seg selv.",
+  ],
   launch: [
     "Gjenopprett standardoppsett",
     "Notasjon i partituret: automatisk, partitur eller tabulatur.",
     "Gitar- eller bassmodell for tabulaturen.",
     "MIDI-tonehøyder for de åpne strengene, fra dyp til høy, med komma mellom.",
-    "Gjenoppretter det klassiske oppsettet, henter vinduer tilbake, tilbakestiller panelene og setter grensesnittet til 90 %.",
+    "Gjenoppretter det klassiske oppsettet, henter vinduer tilbake, tilbakestiller panelene og setter grensesnittet til 90 %.",
     "Automatisk notasjon viser en trommestemme som følges, som slagverkrutenett. Gitartabulaturen foreslår posisjoner, streng og bånd; tidene er i sekunder. Merknader blir på det vanlige partituret.",
   ],
   ergonomics:
@@ -62,6 +68,6 @@ export const texts: HelpTexts = {
     next: "Neste linje",
     in: "Zoom inn",
     out: "Zoom ut",
-    help: "Leksjonen inneholder editorens ABC-notetegner og SF2-spiller, ikke et ferdig tegnet partitur; notasjon og felles samplinger ligger komprimert i den ene HTML-filen. To notelinjer vises: den gjeldende og den neste. Notestørrelsen (50–300 %) er uavhengig av størrelsen på grensesnittet. «Følg» holder avspillingsstedet synlig; pilene blar gjennom linjene og slår av «Følg». Lyden planlegges atskilt fra visningen, og bare noen få linjer blir i minnet. Statusen for avspillingen vises én gang: i editorens display og i leksjonen ved siden av hjelpeknappen «?». Oppstart og MCP: score-zoom=150; score-view=focus eller full. Notestørrelse og valg av stemmer er i høyre sidefelt, som ☰ åpner på smale skjermer.",
+    help: "Leksjonen inneholder editorens ABC-notetegner og SF2-spiller, ikke et ferdig tegnet partitur; notasjon og felles samplinger ligger komprimert i den ene HTML-filen. To notelinjer vises: den gjeldende og den neste. Notestørrelsen (50–300 %) er uavhengig av størrelsen på grensesnittet. «Følg» holder avspillingsstedet synlig; pilene blar gjennom linjene og slår av «Følg». Lyden planlegges atskilt fra visningen, og bare noen få linjer blir i minnet. Statusen for avspillingen vises én gang: i editorens display og i leksjonen ved siden av hjelpeknappen «?». Oppstart og MCP: score-zoom=150; score-view=focus eller full. Notestørrelse og valg av stemmer er i høyre sidefelt, som ☰ åpner på smale skjermer.",
   },
 };

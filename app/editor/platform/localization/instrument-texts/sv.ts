@@ -38,14 +38,20 @@ export const texts: HelpTexts = {
     advice:
       "En sträng i taget. Uppspelningen pausas medan du stämmer. Referenstonen avbryter mätningen; använd hörlurar. Ljudet stannar på den här enheten.",
   },
-  instrumentHelp:
-    "Pianot med 88 tangenter visar de valda stämmorna: tangenter som klingar under uppspelningen är röda, övningens nästa not är bärnstensfärgad. Välj flera stämmor i högra panelen; huvudstämman styr rullningen. Gitarr och bas visar föreslagna lägen, sträng och band, inte fingersättning. Banden stiger mot kroppen, som är nederst; markeringar finns vid band 3, 5, 7, 9, 12 (dubbel), 15, 17, 19, 21 och 24 (dubbel). Den tolvsträngade gitarren har sex strängpar; de fyra lägsta klingar i oktaver. En egen stämning är en lista med MIDI-tonhöjder från låg till hög; ett tomt fält återställer modellens. Greppbilderna för blåsare har munstycket nederst och visar tumhål för sig. Blåsare visar en not i taget; ett grepp som saknas meddelas, det gissas aldrig. Omfång: sopranblockflöjt i barockmodell C5–D6, tennflöjt D5–C♯7; modeller med tre hål visar också registret och en delvis täckt ände. Modeller skiljer sig: fråga din lärare. Transponering av visningen ändrar bara bilderna, inte ljudet eller övningarnas svar. MIDI-gitarrer och MIDI-blåsare spelar med note-on och note-off på vald port och valda kanaler; ”Alla” tar emot en kanal per sträng. Övningar bedömer inte inspelat ljud, blåskontroller eller pitch bends. Stämapparaten mäter en sträng, visar cent och säger om den ska upp eller ner; inom ±5 cent stämmer den; A4 kan ställas från 430 till 450 Hz. Den behöver tillgång till mikrofonen, hörlurar och en klar, hållen ton; när den stängs slutar inspelningen. Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon slås någonsin på av sig själv.",
+  instrumentHelp: [
+    "Pianot med 88 tangenter visar de valda stämmorna: tangenter som klingar under uppspelningen är röda, övningens nästa not är bärnstensfärgad. Välj flera stämmor i högra panelen; huvudstämman styr rullningen.",
+    "Gitarr och bas visar föreslagna lägen, sträng och band, inte fingersättning. Banden stiger mot kroppen, som är nederst; markeringar finns vid band 3, 5, 7, 9, 12 (dubbel), 15, 17, 19, 21 och 24 (dubbel). Den tolvsträngade gitarren har sex strängpar; de fyra lägsta klingar i oktaver. En egen stämning är en lista med MIDI-tonhöjder från låg till hög; ett tomt fält återställer modellens.",
+    "Greppbilderna för blåsare har munstycket nederst och visar tumhål för sig. Blåsare visar en not i taget; ett grepp som saknas meddelas, det gissas aldrig. Omfång: sopranblockflöjt i barockmodell C5–D6, tennflöjt D5–C♯7; modeller med tre hål visar också registret och en delvis täckt ände. Modeller skiljer sig: fråga din lärare.",
+    "Transponering av visningen ändrar bara bilderna, inte ljudet eller övningarnas svar. MIDI-gitarrer och MIDI-blåsare spelar med note-on och note-off på vald port och valda kanaler; ”Alla” tar emot en kanal per sträng. Övningar bedömer inte inspelat ljud, blåskontroller eller pitch bends.",
+    "Stämapparaten mäter en sträng, visar cent och säger om den ska upp eller ner; inom ±5 cent stämmer den; A4 kan ställas från 430 till 450 Hz. Den behöver tillgång till mikrofonen, hörlurar och en klar, hållen ton; när den stängs slutar inspelningen.",
+    "Start: voices=1,2; piano=true; instrument=guitar6/guitar12/guitar7/guitar8/guitar9/bass4/bass5/bass6/bass7/recorder/whistle/tabor/galoubet/txistu/off; instrument-transpose=0; instrument-tuning=40,45,50,55,59,64; reference-a=440. Ingen mikrofon slås någonsin på av sig själv.",
+  ],
   launch: [
     "Återställ standardlayout",
     "Partiturets notation: automatisk, partitur eller tabulatur.",
     "Gitarr- eller basmodell för tabulaturen.",
     "MIDI-tonhöjder för de lösa strängarna, från låg till hög, med komma emellan.",
-    "Återställer klassisk layout, hämtar tillbaka fönster, återställer panelerna och sätter gränssnittet till 90 %.",
+    "Återställer klassisk layout, hämtar tillbaka fönster, återställer panelerna och sätter gränssnittet till 90 %.",
     "Automatisk notation visar en följd trumstämma som slagverksrutnät. Gitarrtabulaturen föreslår lägen, sträng och band; dess tider är i sekunder. Anteckningar stannar på det vanliga partituret.",
   ],
   ergonomics:
@@ -62,6 +68,6 @@ export const texts: HelpTexts = {
     next: "Nästa rad",
     in: "Zooma in",
     out: "Zooma ut",
-    help: "Lektionen innehåller editorns ABC-notritare och SF2-spelare, inte ett färdigritat partitur; notation och gemensamma samplingar ligger komprimerade i den enda HTML-filen. Två notrader visas: den aktuella och nästa. Notstorleken (50–300 %) är oberoende av gränssnittets storlek. ”Följ” håller uppspelningsläget synligt; pilarna bläddrar bland raderna och stänger av ”Följ”. Ljudet planeras skilt från visningen, och bara några rader stannar i minnet. Uppspelningens status visas en gång: i editorns display och i lektionen bredvid hjälpknappen ”?”. Start och MCP: score-zoom=150; score-view=focus eller full. Notstorlek och val av stämmor finns i högra sidofältet, som ☰ öppnar på smala skärmar.",
+    help: "Lektionen innehåller editorns ABC-notritare och SF2-spelare, inte ett färdigritat partitur; notation och gemensamma samplingar ligger komprimerade i den enda HTML-filen. Två notrader visas: den aktuella och nästa. Notstorleken (50–300 %) är oberoende av gränssnittets storlek. ”Följ” håller uppspelningsläget synligt; pilarna bläddrar bland raderna och stänger av ”Följ”. Ljudet planeras skilt från visningen, och bara några rader stannar i minnet. Uppspelningens status visas en gång: i editorns display och i lektionen bredvid hjälpknappen ”?”. Start och MCP: score-zoom=150; score-view=focus eller full. Notstorlek och val av stämmor finns i högra sidofältet, som ☰ öppnar på smala skärmar.",
   },
 };

@@ -24,14 +24,15 @@ test.each(TRANSLATIONS)("$name says about instruments what English says", ({ cod
 });
 
 test("a lesson tells about ornaments behind its instruments, the editor doesn't", () => {
-  const [instruments = "", ...rest] = instrumentHelp("en");
-  expect(instrumentHelp("en", "Ornaments.")).toEqual([instruments, "Ornaments.", ...rest]);
-  expect(InstrumentHelp.en).toBe([instruments, ...rest].join(" "));
-  expect(rest.map((text) => text.split(" ", 3).join(" "))).toEqual([
-    "Automatic notation shows",
-    "Restore Classic layout,",
-    "The lesson header",
-    "The lesson carries",
-    "The lesson carries",
+  const lesson = instrumentHelp("en", "Ornaments.");
+  expect(InstrumentHelp.en).toBe(lesson.filter((text) => text !== "Ornaments.").join(" "));
+  expect(lesson.slice(5).map((text) => text.split(" ", 2).join(" "))).toEqual([
+    "Startup: voices=1,2;",
+    "Ornaments.",
+    "Automatic notation",
+    "Restore Classic",
+    "The lesson",
+    "The lesson",
+    "The lesson",
   ]);
 });

@@ -40,8 +40,15 @@ export interface HelpTexts {
     | "permission"
     | "advice"
   >;
-  /** How a lesson shows instruments. */
-  readonly instrumentHelp: string;
+  /** How a lesson shows instruments, one paragraph in pieces. */
+  readonly instrumentHelp: readonly [
+    piano: string,
+    strings: string,
+    winds: string,
+    transpositionAndMidi: string,
+    tuner: string,
+    startup: string,
+  ];
   /** The button that resets the workspace, what four startup options do, and a paragraph about the notation. */
   readonly launch: readonly [
     resetButton: string,

@@ -1,0 +1,30 @@
+/** The help's entry about instruments, and what it says about the score of a lesson. */
+import { appQuery, contribute, el, languageOf } from "../platform";
+import { InstrumentI18n, instrumentHelp, LessonReadingI18n } from "../platform/localization/instrument-texts";
+
+/** Writes both in the document's language. */
+export function renderInstrumentHelp(): void {
+  const { code, dir } = languageOf(document.documentElement.lang.replace(/-.*/, ""));
+  const title = InstrumentI18n[code].help;
+  const section = contribute({
+    place: "help",
+    id: "h-instruments",
+    link: title,
+    build: () => el("section", { id: "h-instruments", translate: "no", "data-no-translate": "true" }),
+  });
+  const paragraph = el("p");
+  paragraph.append(...instrumentHelp(code).flatMap((text) => [" ", el("span", {}, text)]));
+  paragraph.firstChild?.remove();
+  section.dir = dir;
+  section.replaceChildren(el("h3", {}, title), paragraph);
+  const link = appQuery('#m-help .help-nav [href="#h-instruments"]');
+  if (link) link.textContent = title;
+
+  const reading = contribute({
+    place: "h-toolbar",
+    id: "h-reading-status",
+    build: () => el("p", { id: "h-reading-status", translate: "no", "data-no-translate": "true" }),
+  });
+  reading.dir = dir;
+  reading.textContent = LessonReadingI18n[code].help;
+}
