@@ -25,7 +25,7 @@ export const texts: HelpTexts = {
     help: "Soitinopas",
   },
   tuner: {
-    tuner: "Viritin mikrofonilla",
+    tuner: "Mikrofoniviritin",
     reference: "Soita vertailuääni",
     listen: "Käynnistä mikrofoni",
     stop: "Sammuta mikrofoni",

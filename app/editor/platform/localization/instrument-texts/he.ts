@@ -13,7 +13,7 @@ export const texts: HelpTexts = {
     tabor: "חליל יד אחת · דו",
     galoubet: "גלובה · דו",
     txistu: "צ׳יסטו · דגם דו",
-    transpose: "טרנספוזיציה בתצוגה (חצאי טונים)",
+    transpose: "טרנספוזיציה בתצוגה (חצאי טון)",
     tuning: "מיתרים פתוחים (MIDI, נמוך ← גבוה)",
     unplayable: "אין מיקום לנגינה / מחוץ למנעד",
     closed: "סגור",

@@ -13,7 +13,7 @@ export const texts: HelpTexts = {
     tabor: "Tek el flütü · do",
     galoubet: "Galoubet · do",
     txistu: "Txistu · do modeli",
-    transpose: "Görünümün transpozesi (yarım ton)",
+    transpose: "Görünümün transpozesi (yarım ses)",
     tuning: "Boş teller (MIDI, kalın → ince)",
     unplayable: "Çalınabilir konum yok / ses sınırı dışında",
     closed: "Kapalı",
