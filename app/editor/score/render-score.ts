@@ -9,7 +9,7 @@ import { panels, workspaceState } from "../state/panels";
 import { scoreLayoutState } from "../state/score-layout";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { resolveAnnotationAnchors } from "./annotations/anchors";
+import { resolveAnnotationAnchors, visualNoteAnchors } from "./annotations/anchors";
 import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures";
 import { renderAnnos } from "./annotations/layer";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
@@ -77,11 +77,19 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   // An edit leaves the musician where they were reading; other music begins at its top.
   const earlier = before && isSamePage(before, drawing) ? before.surface : undefined;
   if (earlier) paper.scrollTo(scrollLeft, scrollTop);
-  else paper.scrollTo(0, 0);
+  else paper.scrollTo(0, placeOfEdit(paper));
+  scorePagingState.edited = undefined;
   attachAnnotationLayer(surface);
   resolveAnnotationAnchors(earlier);
   renderAnnos();
   createPlaybackCursor();
+}
+
+/** Where to scroll on a page that has opened for an edit. */
+function placeOfEdit({ clientHeight }: HTMLElement): number {
+  const { edited } = scorePagingState;
+  const note = edited === undefined ? undefined : visualNoteAnchors().find(({ start }) => start === edited);
+  return note ? note.y - clientHeight / 2 : 0;
 }
 
 const isSamePage = (one: DrawnScore, other: DrawnScore) =>

@@ -122,10 +122,19 @@ test("a long tune comes in pages", async () => {
   await pager.getByText("Page 3/3").waitFor();
   expect(await notes(page).count()).toBe(8 * 8);
 
-  await page.locator(".cm-content").first().focus();
-  await page.keyboard.press("ControlOrMeta+End");
-  await page.keyboard.type("cdef|");
+  const type = async (place: "Home" | "End", text: string) => {
+    await page.locator(".cm-content").first().focus();
+    await page.keyboard.press(`ControlOrMeta+${place}`);
+    await page.keyboard.type(text);
+  };
+  await type("End", "cdef|");
   await expect.poll(() => notes(page).count()).toBe(8 * 8 + 4);
+  await type("Home", "%");
+  await pager.getByText("Page 1/3").waitFor();
+  await type("End", "gabc'|");
+  await pager.getByText("Page 3/3").waitFor();
+  const [pane, last] = [await page.locator("#paper").boundingBox(), await notes(page).last().boundingBox()];
+  expect(last?.y).toBeLessThan((pane?.y ?? 0) + (pane?.height ?? 0));
 });
 
 /** Elements of the first line, without their place on the page. */

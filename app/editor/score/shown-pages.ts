@@ -17,6 +17,8 @@ interface ScorePaging {
   byRange: ReadonlyMap<string, number>;
   /** The same by its first character alone. */
   byStart: ReadonlyMap<number, number>;
+  /** First character of the edited note that a page has opened for, until it is in view. */
+  edited: number | undefined;
   /** Page turn that score follow has asked for. */
   timer: ReturnType<typeof setTimeout> | undefined;
 }
@@ -27,6 +29,7 @@ const unpaged = (): ScorePaging => ({
   index: 0,
   byRange: new Map(),
   byStart: new Map(),
+  edited: undefined,
   timer: undefined,
 });
 
@@ -59,17 +62,18 @@ export const prepareScorePages = measured("score", "prepareScorePages", (model: 
   const { openDocument: document } = documentState;
   const isSameTune = opened?.document === document && opened.tuneIndex === model.index;
   opened = { document, tuneIndex: model.index };
-  const pageInView = placeChanged === undefined ? indexBefore : pageOf(placeChanged, byStart);
+  const edited = isSameTune ? lastStart(byStart.keys(), placeChanged) : undefined;
+  const indexKept = isSameTune && placeChanged === undefined ? indexBefore : 0;
+  const index = byStart.get(edited ?? -1) ?? indexKept;
   placeChanged = undefined;
-  const index = isSameTune ? pageInView : 0;
-  return Object.assign(scorePagingState, { model, pages, index, byRange, byStart });
+  return Object.assign(scorePagingState, { model, pages, index, byRange, byStart, edited });
 });
 
-/** That of the last note in front of the place. */
-function pageOf(place: number, byStart: ReadonlyMap<number, number>): number {
-  let last = -1;
-  for (const start of byStart.keys()) if (start <= place && start > last) last = start;
-  return byStart.get(last) ?? 0;
+/** The last note in front of a place in the text. */
+function lastStart(starts: Iterable<number>, place = -1): number | undefined {
+  let last: number | undefined;
+  for (const start of starts) if (start <= place && start > (last ?? -1)) last = start;
+  return last;
 }
 
 function indexPages(pages: readonly ScorePage[]) {
