@@ -32,6 +32,7 @@ export function partLongLines(
     const system = build(music);
     layOutVoices(CLOSE_SPACING, page.minPadding, system, staffLeftEdge(page, system));
     const pieces = partLine(music, planBreaks(system, end));
+    if (pieces.length < 2) return line;
     const { firstMeasure } = line;
     if (firstMeasure) numberBars(pieces, tune.barNumbers ?? 0, new Map([[0, firstMeasure]]));
     return pieces;
