@@ -8,44 +8,40 @@ import { toggleVoiceMute } from "../../sound";
 import { efficiencyState } from "../../state/efficiency";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import { readTrackerGeometry, type Span, type TrackerGeometry, visibleTrackerColumns } from "./geometry";
+import type { Span } from "./geometry";
 import { withSpacers } from "./rows";
 
 /** Milliseconds without another header until the instruments are offered. */
 const REST_MS = 200;
 
-/** Built anew only when it would show something else. */
-export const renderTrackerHeader = measured(
-  "tracker",
-  "renderTrackerHeader",
-  (geometry: TrackerGeometry | undefined = readTrackerGeometry()): void => {
-    const header = appElement("tk-header");
-    const { tkData } = tracker;
-    if (!header || !tkData || !geometry) return;
-    const { tracks } = tkData;
-    const columns = visibleTrackerColumns(geometry, tracks.length);
-    const shown = tracks.slice(columns.start, columns.end);
-    const key = headerKey(shown, columns, tracks.length);
-    const state = efficiencyState;
-    if (state.header === header && state.headerKey === key && header.childElementCount > 0) {
-      state.counts.headerSkips += 1;
-      return;
-    }
-    state.header = header;
-    state.headerKey = key;
-    state.counts.headerBuilds += 1;
+/** Built anew only when it would show something else. Without an argument it keeps its columns. */
+export const renderTrackerHeader = measured("tracker", "renderTrackerHeader", (shownColumns?: Span): void => {
+  const header = appElement("tk-header");
+  const { tkData } = tracker;
+  if (!header || !tkData) return;
+  const { tracks, _columnStart = 0, _columnEnd = 0 } = tkData;
+  const columns = shownColumns ?? { start: _columnStart, end: _columnEnd };
+  const shown = tracks.slice(columns.start, columns.end);
+  const key = headerKey(shown, columns, tracks.length);
+  const state = efficiencyState;
+  if (state.header === header && state.headerKey === key && header.childElementCount > 0) {
+    state.counts.headerSkips += 1;
+    return;
+  }
+  state.header = header;
+  state.headerKey = key;
+  state.counts.headerBuilds += 1;
 
-    const focused = controlsOf(header).findIndex((control) => control.matches(":focus"));
-    efficiencyStyle(header, "width", `${trackerContentWidth(tracks.length)}px`);
-    const heads = shown.flatMap((track) => [voiceHead(track), el("div", { class: "tk-vel-h" }, tr("Vel"))]);
-    header.replaceChildren(
-      el("div", { class: "tk-pos-h" }, tr("Pos")),
-      ...withSpacers(heads, columns.start, tracks.length - columns.end),
-    );
-    controlsOf(header)[focused]?.focus({ preventScroll: true });
-    offerProgramsSoon(header);
-  },
-);
+  const focused = controlsOf(header).findIndex((control) => control.matches(":focus"));
+  efficiencyStyle(header, "width", `${trackerContentWidth(tracks.length)}px`);
+  const heads = shown.flatMap((track) => [voiceHead(track), el("div", { class: "tk-vel-h" }, tr("Vel"))]);
+  header.replaceChildren(
+    el("div", { class: "tk-pos-h" }, tr("Pos")),
+    ...withSpacers(heads, columns.start, tracks.length - columns.end),
+  );
+  controlsOf(header)[focused]?.focus({ preventScroll: true });
+  offerProgramsSoon(header);
+});
 
 const controlsOf = (header: HTMLElement) => [...header.querySelectorAll<HTMLElement>("button, select")];
 

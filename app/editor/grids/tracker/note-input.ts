@@ -5,6 +5,7 @@ import type { MidiPitch } from "../../model/units";
 import {
   appElement,
   appListen,
+  appQuery,
   appWindowListen,
   efficiencyClass,
   efficiencyText,
@@ -269,10 +270,9 @@ function installControls(): void {
     "tk-row-next": () => moveTrackerInput(tracker.tkCursorRow + 1, undefined, true),
     "tk-key-panic": () => stopAudio(),
   };
-  for (const [id, run] of Object.entries(buttons)) {
-    appElement(id)?.addEventListener("click", () => {
-      run();
-      focusTrackerInput();
-    });
-  }
+  for (const [id, run] of Object.entries(buttons)) appElement(id)?.addEventListener("click", run);
+  // After any of the tracker's buttons the keys reach the grid again; the help takes them for itself.
+  appQuery("#tracker-wrap .tk-toolbar")?.addEventListener("click", (event) => {
+    if (eventElement(event)?.closest("button:not(#tk-help-btn)")) focusTrackerInput();
+  });
 }

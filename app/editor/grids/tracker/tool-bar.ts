@@ -1,5 +1,5 @@
 /** The buttons of the editing tools: what they can do at the moment, and what they say. */
-import { focusTrackerInput, redoProject, undoProject } from "../../editing";
+import { redoProject, undoProject } from "../../editing";
 import { HISTORY_DEPTH, historyState } from "../../library";
 import { appElement, appQuery, efficiencyAttribute, efficiencyText, el, events, tr } from "../../platform";
 import { tracker } from "../../state/tracker";
@@ -83,11 +83,6 @@ function toolButton([id, caption, , , , run]: Tool): HTMLElement {
   const isNumber = /\d/.test(caption);
   const icon = isNumber ? {} : { "data-icon": id.replace("tracker-", "") };
   const button = el("button", { type: "button", id, ...icon }, caption);
-  // The grid keeps the keyboard.
-  button.addEventListener("mousedown", (event) => event.preventDefault());
-  button.addEventListener("click", () => {
-    run();
-    focusTrackerInput();
-  });
+  button.addEventListener("click", run);
   return button;
 }

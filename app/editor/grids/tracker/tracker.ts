@@ -17,6 +17,7 @@ import {
   rowWindow,
   scrollGrid,
   type TrackerGeometry,
+  visibleTrackerColumns,
 } from "./geometry";
 import { renderTrackerHeader } from "./header";
 import { paintTrackerPlayhead } from "./playhead";
@@ -36,7 +37,7 @@ export const renderTracker = measured("tracker", "renderTracker", (): void => {
   if (efficiencyState.data !== data) fitPlace(geometry, data);
   const rows = rowWindow(geometry, data.rows);
   efficiencyStyle(geometry.inner, "height", `${data.rows * ROW_HEIGHT}px`);
-  renderTrackerHeader(geometry);
+  renderTrackerHeader(visibleTrackerColumns(geometry, data.tracks.length));
   const isChanged = syncTrackerChrome(geometry);
   renderTrackerRows(rows.start, rows.end, geometry);
   if (transport.isPlaying) paintTrackerPlayhead(tracker.tkCurrentRow, { follow: true, geometry });

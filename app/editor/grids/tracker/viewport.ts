@@ -29,7 +29,7 @@ export function refreshTrackerViewport(geometry = readTrackerGeometry()): void {
   const rows = rowWindow(geometry, data.rows);
   const columns = visibleTrackerColumns(geometry, data.tracks.length);
   const isMoved = columns.start !== data._columnStart || columns.end !== data._columnEnd;
-  if (isMoved) renderTrackerHeader(geometry);
+  if (isMoved) renderTrackerHeader(columns);
   if (isMoved || rows.start !== shown.start || rows.end !== shown.end) {
     renderTrackerRows(rows.start, rows.end, geometry);
   }
