@@ -1,5 +1,6 @@
 /** Hands the tracker to the page. */
 import { appElement, defineCommands, defineView, events, provide } from "../../platform";
+import { tracker } from "../../state/tracker";
 import { efficiencyDeferLog } from "../economy";
 import "../texts/refusals";
 import "../texts/tracker-header";
@@ -53,7 +54,9 @@ export function installTracker(): void {
   });
   // The mixer mutes voices too.
   events.projectDirty.on({ name: "trackerHeader", run: () => renderTrackerHeader() });
-  document.addEventListener("velmora-language-change", renderTracker);
+  document.addEventListener("velmora-language-change", () => {
+    if (tracker.tkData) renderTracker();
+  });
   events.trackerShown.on({ name: "inputStatus", run: updateTrackerInputStatus });
   appElement("tk-scroll")?.addEventListener("scroll", followScroll, { passive: true });
   setupTrackerEvents();

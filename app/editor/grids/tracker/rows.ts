@@ -82,12 +82,19 @@ function dropRowsOutside({ start, end }: Span): void {
   }
 }
 
+/** What the rows on the page were last compared with. A drag files the notes anew. */
+let checked: { notes: TrackerData["notesByRow"]; view: string } | undefined;
+
 function showRows(data: TrackerData, shown: Span, columns: Span, width: number, inner: HTMLElement): void {
   const { rows, counts } = efficiencyState;
+  const view = [columns.start, columns.end, localizationState.language].join();
+  const areCurrent = checked?.notes === data.notesByRow && checked.view === view;
+  checked = { notes: data.notesByRow, view };
   const firstKept = Number(inner.firstElementChild?.getAttribute("data-row") ?? Number.POSITIVE_INFINITY);
   const [before, after]: [Element[], Element[]] = [[], []];
   for (let number = shown.start; number <= shown.end; number++) {
     let row = rows.get(number);
+    const isKept = row !== undefined;
     if (row) counts.rowsReused += 1;
     else {
       row = { node: el("div", { class: "tk-row", "data-row": number }), key: "", notes: [] };
@@ -97,11 +104,7 @@ function showRows(data: TrackerData, shown: Span, columns: Span, width: number, 
     }
     efficiencyStyle(row.node, "top", `${number * ROW_HEIGHT}px`);
     efficiencyStyle(row.node, "width", `${width}px`);
-    const { key, cells } = efficiencyRowContent(data, number, columns);
-    if (key !== row.key) {
-      efficiencyFillRow(row, number, cells, data, columns);
-      row.key = key;
-    } else keepNotes(row, cells);
+    if (!isKept || !areCurrent) refreshRow(row, number, data, columns);
     efficiencyRowState(row, number, data);
   }
   inner.prepend(...before);
@@ -109,6 +112,13 @@ function showRows(data: TrackerData, shown: Span, columns: Span, width: number, 
 }
 
 // ---------------------------------------------------------------- what a row shows
+
+function refreshRow(row: TrackerRow, number: number, data: TrackerData, columns: Span): void {
+  const { key, cells } = efficiencyRowContent(data, number, columns);
+  if (key === row.key) keepNotes(row, cells);
+  else efficiencyFillRow(row, number, cells, data, columns);
+  row.key = key;
+}
 
 /** Equal keys mean equal content. */
 function efficiencyRowContent(

@@ -43,9 +43,11 @@ export function refreshTrackerMarks(): void {
 
 let isPending = false;
 
-/** However far the grid is scrolled, it is refreshed once a frame. */
+/** However far the user scrolls, the grid is refreshed once a frame. Where it has scrolled by itself it is up to date. */
 export function followScroll(): void {
-  if (isPending) return;
+  const scroll = appElement("tk-scroll");
+  const isKnown = scroll?.scrollTop === place?.top && scroll?.scrollLeft === place?.left;
+  if (isPending || isKnown) return;
   isPending = true;
   appRequestFrame(() => {
     isPending = false;
