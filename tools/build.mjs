@@ -1,6 +1,6 @@
 /** Builds everything that users get into `dist/`. `--watch` builds again on every change. */
 import { existsSync, mkdirSync, readFileSync, watch, writeFileSync } from "node:fs";
-import { dirname, join, resolve } from "node:path";
+import { basename, dirname, join, resolve } from "node:path";
 import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { build } from "esbuild";
@@ -13,7 +13,16 @@ const pageFolder = join(root, "app/editor/shell/page");
 const CARRIED_SCRIPTS = {
   "ravix-library": "app/editor/notation/page/ravix-global.ts",
   "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
+  "midi-library": "app/editor/import/worker/midi-library.ts",
+  "midi-import-worker-core": "app/editor/import/worker/core.ts",
 };
+
+/** Modules that run once on the page and once in a worker, by the global through which others reach them there. */
+const LIVING_MODULES = {
+  "app/editor/notation/page/ravix": "RAVIX",
+  "app/editor/notation/parse": "RAVIX",
+};
+const WORKER_MODULES = { ...LIVING_MODULES, "app/editor/import/midi/read": "MidiLibrary" };
 
 /**
  * @typedef {object} BuildOptions
@@ -34,7 +43,7 @@ export async function buildPage({
   const [styles, carried, script] = await Promise.all([
     bundle({ entry: join(pageFolder, "css/index.css"), development }),
     Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
-    bundle({ entry: join(root, pageEntry), development, plugins: [oneNotationPackage] }),
+    bundle({ entry: join(root, pageEntry), development, plugins: [livingModules(LIVING_MODULES)] }),
   ]);
   const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
   // The editor starts before the browser has read the bank, which is most of the page.
@@ -88,7 +97,8 @@ const escapeScript = (script) => script.replace(/<!--/g, "\\x3C!--").replace(/<\
 /** @param {string} id @param {string} entry @param {boolean} development */
 async function carriedScript(id, entry, development) {
   if (!existsSync(join(root, entry))) return "";
-  const text = escapeScript(await bundle({ entry: join(root, entry), development }));
+  const plugins = id === "midi-import-worker-core" ? [livingModules(WORKER_MODULES)] : [];
+  const text = escapeScript(await bundle({ entry: join(root, entry), development, plugins }));
   // The notation package also runs in the page itself; the others only in workers.
   const type = id === "ravix-library" ? "" : ' type="text/plain"';
   return `<script id="${id}"${type}>${text}</script>`;
@@ -113,33 +123,29 @@ function soundBank() {
 }
 
 /**
- * The page has one living notation package: its own script defines the global `RAVIX`, and imports of the
- * package's entries read from there.
- * @type {import("esbuild").Plugin}
+ * The page has one living notation package: its own script defines the global `RAVIX`, and imports of the package's
+ * entries read from there.
+ * @param {Record<string, string>} modules
+ * @returns {import("esbuild").Plugin}
  */
-const oneNotationPackage = {
-  name: "one-notation-package",
+const livingModules = (modules) => ({
+  name: "living-modules",
   setup({ onResolve, onLoad }) {
-    onResolve({ filter: /\/(ravix|parse)$/ }, ({ path, resolveDir }) => {
+    const names = Object.keys(modules).map((module) => basename(module));
+    const globals = new Map(Object.entries(modules).map(([module, name]) => [join(root, module), name]));
+    onResolve({ filter: new RegExp(`/(${names.join("|")})$`) }, ({ path, resolveDir }) => {
       const file = resolve(resolveDir, path);
-      const isEntry =
-        file === join(root, "app/editor/notation/page/ravix") ||
-        file === join(root, "app/editor/notation/parse");
-      return isEntry ? { path: file, namespace: "notation" } : undefined;
+      return globals.has(file) ? { path: file, namespace: "living" } : undefined;
     });
-    onLoad({ filter: /./, namespace: "notation" }, ({ path }) => {
-      const names = exportedNames(`${path}.ts`);
-      return {
-        contents: names
-          .map(
-            (name) =>
-              `export const ${name} = ${name === "RAVIX" ? "globalThis.RAVIX" : `globalThis.RAVIX.${name}`};`,
-          )
-          .join("\n"),
-      };
+    onLoad({ filter: /./, namespace: "living" }, ({ path }) => {
+      const object = `globalThis.${globals.get(path)}`;
+      const contents = exportedNames(`${path}.ts`)
+        .map((name) => `export const ${name} = ${name === "RAVIX" ? object : `${object}.${name}`};`)
+        .join("\n");
+      return { contents };
     });
   },
-};
+});
 
 /** Values that a module exports by declaration. @param {string} file */
 const exportedNames = (file) =>

@@ -1,7 +1,19 @@
 /** Music from other formats, and MIDI out again. */
+export { cleanCurrentEmptyVoices } from "./cleanup/command";
 export { installImport } from "./install-import";
+export { importMIDI, readTrackConfigFromUI } from "./midi/dialog";
+export { commitMidiEdit } from "./midi/edit";
 export { exportMID, exportOriginalMidi } from "./midi/export";
-export { MidiFile, MidiTrack, restoreMidiJSON } from "./midi/midi-file";
+export {
+  cancelMidiImport,
+  confirmMIDI,
+  hydrateImportedModel,
+  type MidiImportJob,
+  midiImportState,
+  newMidiImportJob,
+  startMidiImportWorker,
+} from "./midi/job";
+export { MidiFile, restoreMidiJSON } from "./midi/midi-file";
 export { encodeModelMidi } from "./midi/model-midi";
 export { readMidi } from "./midi/read";
 export { writeMidi } from "./midi/write";

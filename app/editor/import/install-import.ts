@@ -1,18 +1,33 @@
 /** Hands the imports to the page. */
-import { defineCommands, provide } from "../platform";
+import { defineCommands, events, provide } from "../platform";
 import { audioAnalysis, checkedAnalysis } from "./audio/analysis";
 import { cleanupImportedABC } from "./cleanup/clean-abc";
 import { cleanCurrentEmptyVoices, reportImportCleanup } from "./cleanup/command";
 import "./document-parts";
-import "./refusal-texts";
+import { importMIDI } from "./midi/dialog";
+import { commitMidiEdit } from "./midi/edit";
 import { exportMID, pageModelMidi } from "./midi/export";
+import {
+  cancelMidiImport,
+  confirmMIDI,
+  midiImportState,
+  setMidiImportProgress,
+  translateMidiImportStage,
+} from "./midi/job";
+import "./texts";
 
 export function installImport(): void {
   provide("imports", {
     cleanupImportedABC,
     reportImportCleanup,
+    cancelMidiImport,
+    isImporting: () => midiImportState.active !== undefined,
+    setMidiImportProgress,
+    commitMidiEdit,
     encodeModelMidi: pageModelMidi,
     getAnalysis: () => checkedAnalysis(audioAnalysis.held),
   });
-  defineCommands({ cleanCurrentEmptyVoices, exportMID: () => exportMID() });
+  defineCommands({ importMIDI, confirmMIDI, exportMID: () => exportMID(), cleanCurrentEmptyVoices });
+  events.beforeStop.on({ name: "midiImport", run: () => cancelMidiImport("stopped") });
+  document.addEventListener("velmora-language-change", translateMidiImportStage);
 }

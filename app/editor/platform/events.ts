@@ -72,8 +72,6 @@ export const events = {
     "midiKeyboard",
     "history",
     "recovery",
-    "midiImport",
-    "audioAnalysis",
   ]),
   /** The views were redrawn, or a failure to do so was reported. */
   viewShown: pageEvent()("viewShown", ["commandLabels", "measure", "tablature", "loop", "voicePanel"]),

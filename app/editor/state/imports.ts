@@ -1,5 +1,4 @@
-/** Files read and waiting for the user's word to import them. */
-import type { WorkingMidi } from "./working-midi";
+/** Files that wait for the user's word to import them, and what imports leave out. */
 
 /** A voice of an ABC text; tunes count from 0. */
 export interface RemovedVoice {
@@ -26,8 +25,14 @@ export interface CleanupInfo {
   readonly retained?: readonly RetainedVoices[];
 }
 
+/** A MIDI file as it was chosen. */
+export interface PendingMidi {
+  readonly name: string;
+  readonly bytes: Uint8Array<ArrayBuffer>;
+}
+
 export interface ImportState {
-  pendingMidi: WorkingMidi | undefined;
+  pendingMidi: PendingMidi | undefined;
   /** The parsed score document. */
   pendingXML: unknown;
 }

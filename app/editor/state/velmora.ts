@@ -56,8 +56,6 @@ export interface VelmoraState {
   cleanupInfo?: unknown;
   /** The "w:" and "W:" fields of the text when it was last read. */
   lyricLines?: SourceField[];
-  pendingMidiBytes?: Uint8Array | undefined;
-  pendingMidiName?: string;
   pendingXMLAsset?: ImportedFile | undefined;
   xmlDiagnostics?: Diagnostic[];
   /** The user has been told that recovery copies fail. */

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
+import { mouseOn } from "../../../../test/piano-roll-mouse";
 
 /** Half a second for a quarter note. */
 const TUNE = "X:1\nL:1/4\nM:4/4\nQ:1/4=120\nK:C\nC E G c|z4|\n";
@@ -10,33 +11,6 @@ async function openTune(abc: string): Promise<Page> {
   await page.getByText("Ready —").waitFor();
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
   return page;
-}
-
-/** The mouse on the piano roll of `view`, by beat and pitch. */
-function mouseOn(page: Page, view = page) {
-  async function spot(beat: number, midi: number): Promise<[x: number, y: number]> {
-    const box = await view.locator("#piano-roll-bg").boundingBox();
-    const { prScroll, prZoom, scale } = await page.evaluate(() => {
-      const { pianoRoll, platform } = window.modules;
-      return { ...pianoRoll, prData: undefined, scale: platform.uiScale() };
-    });
-    const x = 55 + (beat / 2) * prZoom.x - prScroll.x;
-    const y = (108.5 - midi) * prZoom.y - prScroll.y;
-    return [(box?.x ?? 0) + x * scale, (box?.y ?? 0) + y * scale];
-  }
-  return {
-    async press(beat: number, midi: number) {
-      await view.mouse.move(...(await spot(beat, midi)));
-      await view.mouse.down();
-    },
-    async drag(beat: number, midi: number) {
-      await view.mouse.move(...(await spot(beat, midi)), { steps: 3 });
-    },
-    release: () => view.mouse.up(),
-    doubleClick: async (beat: number, midi: number) => view.mouse.dblclick(...(await spot(beat, midi))),
-    rightClick: async (beat: number, midi: number) =>
-      view.mouse.click(...(await spot(beat, midi)), { button: "right" }),
-  };
 }
 
 /** Beat, length and pitch of each note, as the text has them. */

@@ -81,6 +81,10 @@ export const serializeModelToABC = measured(
   },
 );
 
+/** Told in the text of what a MIDI file was written as. */
+export const MIDI_SOURCE_LABEL =
+  "MIDI transcription: original bytes retained in the project. Durations are not quantized.";
+
 /** Writes a MIDI file as ABC. The second argument has no effect. */
 export function generateVisualABCAdvanced(
   midi: MidiSource,
@@ -90,7 +94,7 @@ export function generateVisualABCAdvanced(
   return serializeModelToABC(midiNotesToModel(midi), {
     ...(trackConfigs && { trackConfigs }),
     preserveVelocity: true,
-    sourceLabel: "MIDI transcription: original bytes retained in the project. Durations are not quantized.",
+    sourceLabel: MIDI_SOURCE_LABEL,
   });
 }
 

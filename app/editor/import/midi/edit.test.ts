@@ -1,0 +1,117 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
+import { textPane } from "../../../../test/text-pane";
+import { buildPianoRollData, documentText, installModel, midiToModel, undoProject } from "../../editing";
+import { installLibrary, loadDocument } from "../../library";
+import { cloneModelForEdit } from "../../model/editable-copy";
+import type { EditableModel } from "../../model/model-types";
+import { answerWith, provide } from "../../platform";
+import { getMidiPlaybackModel, replaceAnnotations } from "../../score";
+import { handleSourceChange } from "../../shell";
+import { annotations } from "../../state/annotations";
+import { documentState } from "../../state/document";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import "../document-parts";
+import { applyMidiEdit, commitMidiEdit } from "./edit";
+import { MidiFile } from "./midi-file";
+
+/** Two quarter notes in each track, at 60 and then at 120 a minute. */
+function song(): MidiFile {
+  const midi = new MidiFile();
+  midi.header.name = "File";
+  midi.header.tempos = [
+    { ticks: 0, bpm: 60 },
+    { ticks: 480, bpm: 120 },
+  ];
+  for (const [channel, name] of ["Flute", "Oboe", "Bassoon"].entries()) {
+    const track = midi.addTrack();
+    Object.assign(track, { name, channel });
+    track.controlChanges = { 7: [{ number: 7, ticks: 0, time: 0, value: channel / 10 }] };
+    for (const ticks of [0, 480])
+      track.addNote({ midi: 60 + channel, ticks, durationTicks: 480, velocity: 1 });
+  }
+  return midi;
+}
+
+const edited = (change: (data: EditableModel) => void) => {
+  const midi = song();
+  const data = cloneModelForEdit(midiToModel(midi));
+  change(data);
+  return applyMidiEdit(midi, data);
+};
+const firstNote = (change: object) => (data: EditableModel) => Object.assign(data.notes[0] ?? {}, change);
+
+test.each<[string, object, object]>([
+  ["a place behind a change of tempo", { time: 1.25, duration: 0.5 }, { ticks: 720, durationTicks: 480 }],
+  ["next to no length", { duration: 0.0001 }, { ticks: 0, durationTicks: 1 }],
+  ["another pitch", { midi: 72 }, { midi: 72, ticks: 0, durationTicks: 480 }],
+])("a note gets %s", (_, change, note) => {
+  expect(edited(firstNote(change)).tracks[0]?.notes[0]).toMatchObject(note);
+});
+
+test.each<[string, object, string]>([
+  ["a quarter tone", { midi: 60.5 }, "Direct MIDI edits use integer notes; edit quarter tones in ABC"],
+  ["a track that isn't there", { track: 3 }, "Invalid MIDI track"],
+  ["a pitch beyond the keyboard", { midi: 128 }, "Pitch: expected 0–127"],
+  ["too loud a note", { velocity: 1.1 }, "Velocity: expected 0–1"],
+])("%s is refused", (_, change, message) => {
+  expect(() => edited(firstNote(change))).toThrow(message);
+});
+
+const pane = textPane("");
+pane.onChange(handleSourceChange);
+documentState.editor = pane;
+installModel();
+installLibrary();
+provide("score", { getMidiPlaybackModel, replaceAnnotations });
+
+const mute = { vol: 50, muted: true, solo: false };
+
+beforeEach(() => {
+  const project = { abc: "X:1\nT:My title\nK:C\nC|", midi: song().toJSON(), playbackSource: "midi" } as const;
+  loadDocument({ ...project, voiceStates: { 2: mute } });
+});
+
+/** As it is deleted in the piano roll. */
+function withoutOboe(): EditableModel {
+  const data = buildPianoRollData();
+  return {
+    ...data,
+    tracks: data.tracks.filter(({ index }) => index !== 1),
+    notes: data.notes.filter(({ track }) => track !== 1),
+  };
+}
+
+test("a deleted voice takes its controllers along, and the mixer stays with the others", async () => {
+  expect(await commitMidiEdit(withoutOboe())).toBe(true);
+  expect(
+    transport.midiSource?.tracks.map(({ name, controlChanges }) => [name, controlChanges[7]?.[0]?.value]),
+  ).toEqual([
+    ["Flute", 0],
+    ["Bassoon", 0.2],
+  ]);
+  expect(transport.voiceStates).toEqual({ 1: mute });
+  expect(documentText().match(/^[TV]:.*/gm)).toEqual([
+    "T:My title",
+    'V:1 name="Flute" clef=treble',
+    'V:2 name="Bassoon" clef=treble',
+  ]);
+  undoProject();
+  expect([transport.midiSource?.tracks.length, transport.voiceStates]).toEqual([3, { 2: mute }]);
+});
+
+test("handwritten text and marks go only with the user's word", async () => {
+  replaceAnnotations([
+    { id: 1, type: "text", text: "dolce", x: 1, y: 1, size: 14, color: "#333333", auto: false, tuneIndex: 0 },
+  ]);
+  const { midiSource } = transport;
+  let answer = false;
+  const end = answerWith({ confirm: async () => answer, prompt: async () => undefined });
+  expect(await commitMidiEdit(withoutOboe())).toBe(false);
+  expect([transport.midiSource, annotations.annos.length, Velmora.historyIndex]).toEqual([midiSource, 1, 0]);
+  answer = true;
+  expect(await commitMidiEdit(withoutOboe())).toBe(true);
+  expect(annotations.annos).toEqual([]);
+  end();
+});

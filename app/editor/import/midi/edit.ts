@@ -1,0 +1,144 @@
+/** Edits of the working MIDI by the piano roll and the tracker. Its transcription is written anew each time. */
+import {
+  confirmForDocument,
+  documentText,
+  invalidateMusic,
+  markProjectDirty,
+  midiToModel,
+  renderCurrentView,
+  syncTempoFromABC,
+} from "../../editing";
+import { recordProjectHistory } from "../../library";
+import { checkedNumber } from "../../model/checks";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import type { EditableModel, MusicModel } from "../../model/model-types";
+import { timeToBeat } from "../../model/tempo-map";
+import { extractTitle } from "../../model/text";
+import { remapTrackState } from "../../model/track-state";
+import { serializeModelToABC } from "../../model/writer/serialize";
+import { log, tr } from "../../platform";
+import { replaceAnnotations } from "../../score";
+import { stopAudio, updateSrcBadge } from "../../sound";
+import { annotations } from "../../state/annotations";
+import { documentState } from "../../state/document";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import type { WorkingMidi } from "../../state/working-midi";
+import { gmInstrument, MidiFile, restoreMidiJSON } from "./midi-file";
+
+export type MidiEdit = Pick<EditableModel, "tracks" | "notes" | "tempoMap">;
+
+/**
+ * The file with the notes, names and instruments of the edit. Controllers and bends stay; a track that the edit lacks
+ * goes, and the others close up. Throws a sentence for the user.
+ */
+export function applyMidiEdit(original: WorkingMidi, { tracks, notes, tempoMap }: MidiEdit): MidiFile {
+  const midi = restoreMidiJSON(new MidiFile(), original.toJSON());
+  const { ppq } = midi.header;
+  for (const track of midi.tracks) track.notes = [];
+  for (const { index, name, program = 0 } of tracks) {
+    while (midi.tracks.length <= index) midi.addTrack();
+    const track = midi.tracks[index];
+    if (!track) continue;
+    track.name = name;
+    const number = checkedNumber(program, 0, 127, "Program");
+    if (number !== track.instrument.number) track.instrument = gmInstrument(number);
+  }
+  for (const { track, time, duration, midi: pitch, velocity } of notes) {
+    const start = timeToBeat(time, tempoMap);
+    const length = timeToBeat(time + duration, tempoMap) - start;
+    if (!Number.isInteger(pitch)) {
+      throw new Error("Direct MIDI edits use integer notes; edit quarter tones in ABC");
+    }
+    const target = midi.tracks[track];
+    if (!target) throw new Error("Invalid MIDI track");
+    target.addNote({
+      midi: checkedNumber(pitch, 0, 127, "Pitch"),
+      ticks: Math.round(start * ppq),
+      durationTicks: Math.max(1, Math.round(length * ppq)),
+      velocity: checkedNumber(velocity, 0, 1, "Velocity"),
+    });
+  }
+  const kept = new Set(tracks.map(({ index }) => index));
+  midi.tracks = midi.tracks.filter((_, index) => kept.has(index));
+  return midi;
+}
+
+/** False when the user declined. Throws a sentence for the user, and changes nothing then. */
+export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
+  const { midiSource } = transport;
+  if (!midiSource) return false;
+  if ((Velmora.abcDetached || annotations.annos.length > 0) && !(await confirmRebuild())) {
+    invalidateMusic();
+    renderCurrentView();
+    return false;
+  }
+  const midi = applyMidiEdit(midiSource, data);
+  const midiModel = midiToModel(midi);
+  const title = extractTitle(documentText()) || midiModel.title;
+  const abc = serializeModelToABC(midiModel, { title });
+  const abcModel = buildABCModel(abc, 0);
+
+  recordProjectHistory();
+  stopAudio();
+  Velmora.loading = true;
+  try {
+    documentState.editor?.setValue(abc, "+midi-edit");
+  } finally {
+    Velmora.loading = false;
+  }
+  keepTrackState(data);
+  takeOver(midi, midiModel, abcModel);
+  markProjectDirty();
+  recordProjectHistory();
+  renderCurrentView();
+  log("MIDI edited; ABC transcription refreshed. Original MIDI retained separately.", "ok");
+  return true;
+}
+
+async function confirmRebuild(): Promise<boolean> {
+  const { revision } = Velmora;
+  const answer = await confirmForDocument(
+    tr(
+      "Editing MIDI rebuilds its ABC transcription and clears its annotations. The original import is retained, but export the current project first to keep handwritten ABC changes. Continue?",
+    ),
+  );
+  // Nobody was asked about what has been written since.
+  return answer && revision === Velmora.revision;
+}
+
+/** The mixer and the cursors stay with their tracks when others have gone. */
+function keepTrackState({ tracks }: EditableModel): void {
+  const { voiceStates } = transport;
+  const { prTrackVisibility, prSelectedTrack } = pianoRoll;
+  const { tkCursorTrack } = tracker;
+  const order = tracks.toSorted((one, other) => one.index - other.index);
+  const state = remapTrackState(
+    { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack },
+    order,
+    order.map(({ voiceId }, index) => ({ voiceId, index })),
+  );
+  transport.voiceStates = state.voiceStates;
+  pianoRoll.prTrackVisibility = state.prTrackVisibility;
+  pianoRoll.prSelectedTrack = state.prSelectedTrack;
+  tracker.tkCursorTrack = state.tkCursorTrack;
+}
+
+function takeOver(midi: MidiFile, midiModel: MusicModel, abcModel: MusicModel): void {
+  transport.midiSource = midi;
+  Object.assign(Velmora, {
+    abcDetached: false,
+    sourceFormat: "midi",
+    originalMidiValid: false,
+    tuneIndex: 0,
+  });
+  Velmora.revision += 1;
+  if (annotations.annos.length > 0) replaceAnnotations([]);
+  invalidateMusic();
+  Velmora.cache = abcModel;
+  transport.midiPlaybackCache = { midi, revision: Velmora.revision, model: midiModel };
+  updateSrcBadge("midi");
+  syncTempoFromABC({ edited: true });
+}

@@ -1,0 +1,9 @@
+/** The script of the music worker, which the page carries in three pieces. */
+
+const PIECES = ["ravix-library", "midi-library", "midi-import-worker-core"];
+
+export function musicWorkerSource(): string {
+  const texts = PIECES.map((id) => document.getElementById(id)?.textContent);
+  if (typeof Worker === "undefined" || !texts.every(Boolean)) throw new Error("Import worker unavailable");
+  return ["self.window = self;", ...texts].join("\n");
+}
