@@ -70,7 +70,6 @@ export interface TrackerState {
   tkBuffer: number;
   /** -1: nothing drawn. */
   tkRenderedRange: { start: number; end: number };
-  tkScrollDebounce: ReturnType<typeof setTimeout> | undefined;
   /** Frame token of the playhead. */
   tkPlayheadRAF: number | undefined;
   tkAutoScroll: boolean;
@@ -104,7 +103,6 @@ export const tracker: TrackerState = {
   tkHeaderH: 0,
   tkBuffer: 20,
   tkRenderedRange: { start: -1, end: -1 },
-  tkScrollDebounce: undefined,
   tkPlayheadRAF: undefined,
   tkAutoScroll: true,
   tkFollowLock: true,
