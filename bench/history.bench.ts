@@ -8,38 +8,50 @@ await withBuiltEditor({ bank: false }, async (open) => {
     page.evaluate(
       async ({ notes, megabytes }) => {
         const { editing, library, platform } = window.modules;
-        const best = async (work: () => void, prepare = () => {}) => {
-          let least = Number.POSITIVE_INFINITY;
+        const time = (work: () => void) => {
+          const start = performance.now();
+          work();
+          // Whoever asks for a size waits for the layout.
+          document.body.getBoundingClientRect();
+          return performance.now() - start;
+        };
+        /** Milliseconds of each, taken in turns: the machine is as busy for the one as for the other. */
+        const best = async (works: (() => void)[], prepare = () => {}) => {
+          const least = works.map(() => Number.POSITIVE_INFINITY);
           for (let round = 0; round < 30; round += 1) {
-            prepare();
-            // What is typed reaches the text in a task of its own.
-            await new Promise((resolve) => setTimeout(resolve));
-            const start = performance.now();
-            work();
-            // Whoever asks for a size waits for the layout.
-            document.body.getBoundingClientRect();
-            least = Math.min(least, performance.now() - start);
+            for (const [place, work] of works.entries()) {
+              prepare();
+              // What is typed reaches the text in a task of its own.
+              await new Promise((resolve) => setTimeout(resolve));
+              least[place] = Math.min(least[place] ?? 0, time(work));
+            }
           }
-          return Number(least.toFixed(2));
+          return least.map((milliseconds) => Number(milliseconds.toFixed(2)));
         };
         const music = "CDEF GABc|cBAG FEDC|CDEF GABc|cBAG FEDC|\n".repeat(Math.ceil(notes / 32));
         const data = "A".repeat(Math.ceil((megabytes * 4) / 3) * 1024 * 1024);
-        const originalAsset = megabytes > 0 ? { name: "tune.mid", type: "audio/midi", data } : null;
-        library.loadDocument({ abc: `X:1\nL:1/8\nK:C\n${music}`, originalAsset });
+        const imported = {
+          originalMidi: data,
+          originalAsset: { name: "tune.mid", type: "audio/midi", data },
+        };
+        library.loadDocument({ abc: `X:1\nL:1/8\nK:C\n${music}`, ...(megabytes > 0 ? imported : {}) });
 
         const type = () => {
           document.querySelector<HTMLElement>(".cm-content")?.focus();
           document.execCommand("insertText", false, "%");
         };
-        const snapshot = await best(() => library.projectSnapshot());
-        const unchanged = await best(() => library.recordProjectHistory());
-        const edit = await best(() => library.recordProjectHistory(), type);
+        const [snapshot, unchanged] = await best([library.projectSnapshot, library.recordProjectHistory]);
+        const [edit] = await best([library.recordProjectHistory], type);
         let delta: -1 | 1 = 1;
-        const undo = await best(() => {
+        const step = () => {
           delta = delta === 1 ? -1 : 1;
           if (!library.navigateProjectHistory(delta)) throw new Error("Nothing to undo");
-        });
-        const draw = await best(platform.showView, editing.invalidateMusic);
+        };
+        const draw = () => {
+          editing.invalidateMusic();
+          platform.showView();
+        };
+        const [undo = 0, drawing = 0] = await best([step, draw]);
         return {
           notes,
           "original MB": megabytes,
@@ -47,7 +59,7 @@ await withBuiltEditor({ bank: false }, async (open) => {
           "unchanged ms": unchanged,
           "edit ms": edit,
           "undo ms": undo,
-          "undo / drawing": Number((undo / draw).toFixed(2)),
+          "undo / drawing": Number((undo / drawing).toFixed(2)),
         };
       },
       { notes, megabytes },

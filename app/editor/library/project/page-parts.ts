@@ -30,10 +30,7 @@ defineDocumentPart({
     validateTextSize(stored);
     return stored;
   },
-  apply(text) {
-    // What is known of the text stays known.
-    if (text !== documentText()) documentState.editor?.setValue(text ?? "", "+load");
-  },
+  apply: (text) => documentState.editor?.setValue(text ?? "", "+load"),
 });
 
 defineDocumentPart({

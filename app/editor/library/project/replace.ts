@@ -48,8 +48,10 @@ export function replaceProject(project: ProjectDocument, prepared: PreparedModel
 function takeOver(project: ProjectDocument, prepared: PreparedModels = {}): void {
   const { cache } = Velmora;
   const { midiPlaybackCache } = transport;
+  const present = knownProject();
   const parts = documentParts();
-  for (const part of parts) if (!part.needsMusic) applyPart(project, part);
+  for (const part of parts)
+    if (!part.needsMusic && !isThere(part, project, present)) applyPart(project, part);
 
   // Where only settings differ, the music is known already.
   invalidateMusic();
@@ -59,6 +61,11 @@ function takeOver(project: ProjectDocument, prepared: PreparedModels = {}): void
   if (midi && midiModel) transport.midiPlaybackCache = { midi, revision: Velmora.revision, model: midiModel };
   syncTempoFromABC();
   for (const part of parts) if (part.needsMusic) applyPart(project, part);
+}
+
+/** An undo changes little: text, marks and imported files that both states share stay as they are. */
+function isThere({ kind, field }: DocumentPart, project: ProjectDocument, present: ProjectDocument): boolean {
+  return kind === "music" && project[field] !== undefined && project[field] === present[field];
 }
 
 function applyPart<Field extends PartField>(project: ProjectDocument, part: DocumentPart<Field>): void {
