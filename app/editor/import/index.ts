@@ -17,3 +17,7 @@ export { MidiFile, restoreMidiJSON } from "./midi/midi-file";
 export { encodeModelMidi } from "./midi/model-midi";
 export { readMidi } from "./midi/read";
 export { writeMidi } from "./midi/write";
+export { confirmXML, importXML, musicXMLToABC } from "./musicxml/dialog";
+export { parseMusicXML } from "./musicxml/document";
+export { musicXMLToModel } from "./musicxml/model";
+export { readMXL } from "./musicxml/mxl";

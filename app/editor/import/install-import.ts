@@ -14,6 +14,8 @@ import {
   setMidiImportProgress,
   translateMidiImportStage,
 } from "./midi/job";
+import { confirmXML, importXML } from "./musicxml/dialog";
+import "./musicxml/texts";
 import "./texts";
 
 export function installImport(): void {
@@ -27,7 +29,14 @@ export function installImport(): void {
     encodeModelMidi: pageModelMidi,
     getAnalysis: () => checkedAnalysis(audioAnalysis.held),
   });
-  defineCommands({ importMIDI, confirmMIDI, exportMID: () => exportMID(), cleanCurrentEmptyVoices });
+  defineCommands({
+    importMIDI,
+    confirmMIDI,
+    importXML,
+    confirmXML,
+    exportMID: () => exportMID(),
+    cleanCurrentEmptyVoices,
+  });
   events.beforeStop.on({ name: "midiImport", run: () => cancelMidiImport("stopped") });
   document.addEventListener("velmora-language-change", translateMidiImportStage);
 }

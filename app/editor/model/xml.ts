@@ -5,6 +5,12 @@ export interface XmlNode {
   readonly children: Iterable<XmlNode>;
   readonly localName: string;
   readonly textContent: string | null;
+  getAttribute(name: string): string | null;
+}
+
+/** A parsed file. Nobody changes it. */
+export interface XmlDocument {
+  readonly documentElement: XmlNode;
 }
 
 type MaybeNode = XmlNode | null | undefined;
@@ -33,12 +39,19 @@ export function xmlText(node: MaybeNode, name: string, fallback: unknown = ""): 
 /** Every descendant of that name, in document order. */
 export function xmlDesc(node: MaybeNode, name: string): XmlNode[] {
   const found: XmlNode[] = [];
+  visitXML(node, (element) => {
+    if (element.localName === name) found.push(element);
+  });
+  return found;
+}
+
+/** Calls `visit` for every descendant, in document order. */
+export function visitXML(node: MaybeNode, visit: (element: XmlNode) => void): void {
   const waiting = xmlChildren(node).reverse();
   for (let next = waiting.pop(); next; next = waiting.pop()) {
-    if (next.localName === name) found.push(next);
+    visit(next);
     for (const child of xmlChildren(next).reverse()) waiting.push(child);
   }
-  return found;
 }
 
 /** An empty child counts as 0. */

@@ -1,4 +1,5 @@
 /** Files that wait for the user's word to import them, and what imports leave out. */
+import type { XmlDocument } from "../model/xml";
 
 /** A voice of an ABC text; tunes count from 0. */
 export interface RemovedVoice {
@@ -34,7 +35,7 @@ export interface PendingMidi {
 export interface ImportState {
   pendingMidi: PendingMidi | undefined;
   /** The parsed score document. */
-  pendingXML: unknown;
+  pendingXML: XmlDocument | undefined;
 }
 
 export const imports: ImportState = { pendingMidi: undefined, pendingXML: undefined };

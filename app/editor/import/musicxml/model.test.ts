@@ -1,0 +1,44 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { parseMusicXML } from "./document";
+import { musicXMLToModel } from "./model";
+import { attributes, note, notes, partwise, timewise } from "./score-fixtures";
+
+const modelOf = (text: string) => musicXMLToModel(parseMusicXML(text), "Song");
+const backup = (length: number) => `<backup><duration>${length}</duration></backup>`;
+
+test("both forms of a document give the same score", () => {
+  const parts = [
+    [
+      `~${attributes("<key><fifths>-3</fifths><mode>minor</mode></key>")}${notes("G4")}`,
+      notes("C5 D5 Eb5 C5"),
+    ],
+    [`~${notes("C3")}`, `${notes("C3 G3 C3")}${note("C4", 2)}`],
+  ];
+  const model = modelOf(partwise(...parts));
+  expect(modelOf(timewise(...parts))).toEqual(model);
+  expect(model.notationMeasures).toEqual([
+    { beat: 0, endBeat: 1 },
+    { beat: 1, endBeat: 6 },
+  ]);
+  expect(model.tracks.map(({ name, key }) => [name, key])).toEqual([
+    ["Part 1", "Cmin"],
+    ["Part 2", "C"],
+  ]);
+});
+
+test.each<[string, string]>([
+  ["MusicXML contains no parts", "<score-partwise/>"],
+  ["Expected score-partwise or score-timewise", "<opus/>"],
+  ["XML entity declarations are not allowed", '<!DOCTYPE a [<!ENTITY b "c">]><score-partwise/>'],
+  ["MusicXML octave: expected 0–9", partwise([note("C4").replace(">4<", ">12<")])],
+  ["MusicXML backup moves before measure start", partwise([note("C4") + backup(2)])],
+  ["MusicXML chord member without preceding note", partwise([notes("C4"), note("E4", 1, "<chord/>")])],
+  [
+    "Unpitched note needs midi-unpitched instrument mapping",
+    partwise([note("z").replace("rest", "unpitched")]),
+  ],
+  ["Zero-length measure", partwise(["~"])],
+])("refused: %s", (message, text) => {
+  expect(() => modelOf(text)).toThrow(message);
+});

@@ -1,0 +1,103 @@
+/** The parts of a score with their measures and instruments, whichever of the two forms the document has. */
+import { type XmlNode, xmlChild, xmlChildren, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
+
+export interface ScorePart {
+  name: string;
+  measures: ScoreMeasure[];
+  instruments: Instruments;
+}
+
+export interface ScoreMeasure {
+  /** Lasts as long as its notes, such as a pickup. */
+  isImplicit: boolean;
+  /** Notes, attributes, directions and bar lines of the part, in order. */
+  content: XmlNode[];
+}
+
+const MOST_PARTS = 256;
+
+export function partsOf(score: XmlNode): ScorePart[] {
+  const measures = score.localName === "score-timewise" ? measuresByPart(score) : partwiseMeasures(score);
+  if (measures.length === 0) throw new Error("MusicXML contains no parts");
+  if (measures.length > MOST_PARTS) throw new Error("Too many parts");
+  const definitions = new Map(
+    xmlDesc(xmlChild(score, "part-list"), "score-part").map((part) => [part.getAttribute("id"), part]),
+  );
+  return measures.map(([id, measures], index) => {
+    const definition = definitions.get(id);
+    const name = xmlText(definition, "part-name", `Part ${index + 1}`);
+    return { name, measures, instruments: new Instruments(definition) };
+  });
+}
+
+type PartMeasures = [id: string | null, measures: ScoreMeasure[]];
+
+function partwiseMeasures(score: XmlNode): PartMeasures[] {
+  return xmlChildren(score, "part").map((part) => [
+    part.getAttribute("id"),
+    xmlChildren(part, "measure").map((measure) => measureOf(measure, measure)),
+  ]);
+}
+
+/** Here each measure holds the parts. */
+function measuresByPart(score: XmlNode): PartMeasures[] {
+  const parts = new Map<string | null, ScoreMeasure[]>();
+  for (const measure of xmlChildren(score, "measure")) {
+    for (const part of xmlChildren(measure, "part")) {
+      const id = part.getAttribute("id");
+      const measures = parts.get(id) ?? [];
+      parts.set(id, measures);
+      measures.push(measureOf(measure, part));
+    }
+  }
+  return [...parts];
+}
+
+const measureOf = (measure: XmlNode, holder: XmlNode): ScoreMeasure => ({
+  isImplicit: measure.getAttribute("implicit") === "yes",
+  content: xmlChildren(holder),
+});
+
+// ---------------------------------------------------------------- instruments
+
+/** Numbers from 0. */
+export interface Instrument {
+  program: number;
+  channel: number;
+  /** Drum key of notes without a pitch. */
+  drumKey: number | undefined;
+}
+
+/** Read when a note asks for them: files define many that nothing plays. */
+export class Instruments {
+  readonly #definitions: ReadonlyMap<string | null, XmlNode>;
+  readonly #first: Instrument;
+  readonly #read = new Map<string | null, Instrument>();
+
+  constructor(part: XmlNode | undefined) {
+    const definitions = xmlChildren(part, "midi-instrument");
+    this.#definitions = new Map(definitions.map((definition) => [definition.getAttribute("id"), definition]));
+    this.#first = readInstrument(definitions[0], { program: 0, channel: 0 });
+  }
+
+  of(note: XmlNode): Instrument {
+    const id = xmlChild(note, "instrument")?.getAttribute("id") ?? null;
+    const definition = this.#definitions.get(id);
+    if (!definition) return this.#first;
+    const instrument = this.#read.get(id) ?? readInstrument(definition, this.#first);
+    this.#read.set(id, instrument);
+    return instrument;
+  }
+}
+
+function readInstrument(
+  definition: XmlNode | undefined,
+  usual: Pick<Instrument, "program" | "channel">,
+): Instrument {
+  const unpitched = xmlNumber(definition, "midi-unpitched", 0, { min: 0, max: 128 });
+  return {
+    program: xmlNumber(definition, "midi-program", usual.program + 1, { min: 1, max: 128 }) - 1,
+    channel: xmlNumber(definition, "midi-channel", usual.channel + 1, { min: 1, max: 16 }) - 1,
+    drumKey: unpitched > 0 ? unpitched - 1 : undefined,
+  };
+}
