@@ -4,9 +4,9 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { chromium } from "playwright-core";
 import type { TestProject } from "vitest/node";
-import { createPageServer, listenLocally } from "../app/src/companion/http";
 import { buildPage } from "../tools/build.mjs";
 import { findBrowser } from "../tools/places.mjs";
+import { createPageServer, listenLocally } from "./page-server";
 
 declare module "vitest" {
   export interface ProvidedContext {
@@ -28,7 +28,7 @@ export default async function setup(project: TestProject) {
     executablePath,
     args: ["--autoplay-policy=no-user-gesture-required", "--use-fake-ui-for-media-stream"],
   });
-  project.provide("editor", await listenLocally(server, 0));
+  project.provide("editor", await listenLocally(server));
   project.provide("browser", browser.wsEndpoint());
   return async () => {
     await browser.close();

@@ -11,11 +11,15 @@ const pageFolder = join(root, "app/editor/shell/page");
 
 /** Scripts that the page carries as text, by the element that holds them. */
 const CARRIED_SCRIPTS = {
+  "mcp-bootstrap-source": "app/editor/remote/token-capture.ts",
   "ravix-library": "app/editor/notation/page/ravix-global.ts",
   "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
   "midi-library": "app/editor/import/worker/midi-library.ts",
   "midi-import-worker-core": "app/editor/import/worker/core.ts",
 };
+
+/** These also run in the page itself. */
+const LIVE_SCRIPTS = ["mcp-bootstrap-source", "ravix-library"];
 
 /** Modules that run once on the page and once in a worker, by the global through which others reach them there. */
 const LIVING_MODULES = {
@@ -59,10 +63,10 @@ export async function buildPage({
 }
 
 /** Builds the programs that run in Node. */
-async function buildPrograms() {
+export async function buildPrograms({ outDir = join(root, "dist") } = {}) {
   await build({
-    entryPoints: { companion: join(root, "app/src/companion/main.ts") },
-    outdir: join(root, "dist"),
+    entryPoints: { companion: join(root, "app/src/server.ts") },
+    outdir: outDir,
     outExtension: { ".js": ".mjs" },
     bundle: true,
     platform: "node",
@@ -99,8 +103,7 @@ async function carriedScript(id, entry, development) {
   if (!existsSync(join(root, entry))) return "";
   const plugins = id === "midi-import-worker-core" ? [livingModules(WORKER_MODULES)] : [];
   const text = escapeScript(await bundle({ entry: join(root, entry), development, plugins }));
-  // The notation package also runs in the page itself; the others only in workers.
-  const type = id === "ravix-library" ? "" : ' type="text/plain"';
+  const type = LIVE_SCRIPTS.includes(id) ? "" : ' type="text/plain"';
   return `<script id="${id}"${type}>${text}</script>`;
 }
 

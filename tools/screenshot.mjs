@@ -10,10 +10,10 @@ import { findBrowser } from "./places.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 const server = spawn(process.execPath, [join(root, "dist/companion.mjs")], {
-  stdio: ["ignore", "pipe", "inherit"],
+  stdio: ["pipe", "ignore", "pipe"],
 });
 try {
-  const [line] = await once(server.stdout, "data");
+  const [line] = await once(server.stderr, "data");
   const address = String(line).match(/http:\S+/)?.[0];
   if (!address) throw new Error(`The server gave no address: ${line}`);
   const browser = await chromium.launch({ executablePath: findBrowser() });
