@@ -7,9 +7,9 @@ const BOOK = "X:1\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|\n\nX:2\nL:1/4\nK:C\nCDEF|\n
 /** A loop on the tunes of a book; `done` tells what it asked of the page. */
 function openLoop() {
   const done: string[] = [];
-  const page = { tune: 0, isRunning: false, position: 1.25 };
+  const page = { tune: 0, isReadable: true, isRunning: false, position: 1.25 };
   const surroundings: LoopSurroundings = {
-    selectedModel: () => buildABCModel(BOOK, page.tune),
+    selectedModel: () => buildABCModel(page.isReadable ? BOOK : "L:0/4", page.tune),
     tuneIndex: () => page.tune,
     isRunning: () => page.isRunning,
     position: () => page.position,
@@ -77,6 +77,13 @@ test("a passage comes back with its project, but not in another tune", () => {
   loop.restore(JSON.parse(JSON.stringify(saved)));
   expect(loop.snapshot()).toEqual(saved);
   expect(loop.bounds()).toEqual({ startBeat: 2, endBeat: 6, start: 1, end: 3 });
+
+  page.isReadable = false;
+  loop.restore(saved);
+  expect(loop.snapshot()).toEqual(saved);
+  loop.restore({ ...saved, startBeat: 7 });
+  expect(loop.snapshot().startBeat).toBeNull();
+  page.isReadable = true;
 
   page.tune = 1;
   loop.followMusic();

@@ -70,7 +70,7 @@ const ROUNDING = 1e-7;
 /** Finds the measure that ends at B, not the one that begins there. */
 const JUST_BEFORE = 1e-8;
 
-const lengthOf = ({ durationBeats = 0 }: MusicModel) => durationBeats;
+const lengthOf = ({ durationBeats = 0 }: Pick<MusicModel, "durationBeats">) => durationBeats;
 
 export function createLoop(page: LoopSurroundings) {
   let selection = emptySelection();
@@ -88,11 +88,10 @@ export function createLoop(page: LoopSurroundings) {
     return { startBeat: a, endBeat: b, start: beatToTime(a, tempoMap), end: beatToTime(b, tempoMap) };
   }
 
-  /** While the music can't be modelled, a passage stays as it was shown. */
+  /** While the music can't be modelled, nobody knows when the passage sounds. */
   function refresh(): void {
     const { a, b, count, enabled } = selection;
     const model = knownMusic();
-    if (!model && (a ?? b) !== undefined) return;
     const range = model && bounds(model, true);
     const measureAt = (beat: number) => measureAtPosition(model?.measures ?? [], beat, "beat")?.number ?? 1;
     const mirror: MeasureLoop = {
@@ -202,12 +201,11 @@ export function createLoop(page: LoopSurroundings) {
   function adopted(saved: unknown): LoopSelection | undefined {
     if (!isPlaybackLoop(saved) || saved.tuneIndex !== page.tuneIndex()) return undefined;
     const { startBeat: a, endBeat: b, count, enabled, tuneIndex } = saved;
-    try {
-      const fits = isPassage(a, b, page.selectedModel());
-      return fits ? { a, b, count, enabled: enabled === true, tuneIndex } : { ...emptySelection(), count };
-    } catch {
-      return { ...emptySelection(), count };
-    }
+    // A text that can't be read yet keeps its passage until it can.
+    const model = knownMusic() ?? { durationBeats: Number.POSITIVE_INFINITY };
+    return isPassage(a, b, model)
+      ? { a, b, count, enabled: enabled === true, tuneIndex }
+      : { ...emptySelection(), count };
   }
 
   /** After a redraw: another tune, or shorter music, may have left the passage without its place. */
@@ -270,7 +268,7 @@ interface LoopedSynth {
   r7Loop?: PlayedLoop | undefined;
 }
 
-function isPassage(a: number, b: number, model: MusicModel): boolean {
+function isPassage(a: number, b: number, model: Pick<MusicModel, "durationBeats">): boolean {
   return Number.isFinite(b) && a >= 0 && b > a && b <= lengthOf(model) + ROUNDING;
 }
 
