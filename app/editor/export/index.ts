@@ -2,3 +2,6 @@
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
 export { installExport } from "./install-export";
 export { ABCMaintenance, exportService } from "./maintenance";
+export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";
+export { exportSVG } from "./score/svg-export";
+export { serializeSVG } from "./score/svg-text";

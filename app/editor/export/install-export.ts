@@ -1,11 +1,21 @@
 /** The export dialog in the page: its services, its settings and the words of its messages. */
-import { contribute, el, type LogKind, provide, setLogFilter, writeSetting } from "../platform";
+import {
+  contribute,
+  defineCommands,
+  el,
+  type LogKind,
+  provide,
+  setLogFilter,
+  writeSetting,
+} from "../platform";
 import { compactWindows } from "../shell";
 import { labelNode, translate } from "./dialog-frame";
 import { exportService } from "./maintenance";
+import { exportSVG } from "./score/svg-export";
 
 export function installExport(): void {
   provide("files", { exportJob: exportService.runExportJob, downloadBlob: exportService.requestExport });
+  defineCommands({ exportSVG: () => void exportSVG() });
   setLogFilter(announceNothingEarly);
   window.addEventListener("pagehide", () => exportService.finishGate(false));
   document.addEventListener("velmora-language-change", translate);

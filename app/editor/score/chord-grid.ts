@@ -113,8 +113,7 @@ function drawGrid(svg: SVGSVGElement, rows: readonly Row[], grid: Grid): void {
     for (const [column, { number, ending, lines, bar }] of cells.entries()) {
       const x = GRID_MARGIN + column * cellWidth;
       const write = (text: string, line: number, attributes: Attributes = {}) => {
-        addSvg(group, "text", { x: x + TEXT_INSET, y: y + lineHeight * line, ...attributes }).textContent =
-          text;
+        addSvg(group, "text", { x: x + TEXT_INSET, y: y + lineHeight * line, ...attributes }, text);
       };
       addSvg(group, "rect", { x, y, width: cellWidth, height, ...border });
       write(ending ? `${number} [${ending}]` : String(number), 1, { ...small, opacity: 0.8 });

@@ -27,7 +27,16 @@ export {
   handleAnnoMouseMove,
   handleAnnoMouseUp,
 } from "./annotations/gestures";
-export { hexToRgba, renderAnnos } from "./annotations/layer";
+export {
+  CIRCLE_DIAMETER,
+  HIGHEST_HIGHLIGHT,
+  HIGHLIGHT_HEIGHT,
+  HIGHLIGHT_WIDTH,
+  hexToRgba,
+  ICON_SIZE,
+  renderAnnos,
+  signIcon,
+} from "./annotations/layer";
 export { replaceAnnotations } from "./annotations/list";
 export { validateAnnotations } from "./annotations/record";
 export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
@@ -68,6 +77,8 @@ export { ensureStudioScore, renderScore, workspaceScoreSignature } from "./rende
 export { installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 export { appendScorePager, renderScoreContent, requestFollowScorePage, setScorePage } from "./score-pager";
 export { decorateScoreScene } from "./score-scene";
+export { scorePagingState } from "./shown-pages";
+export { addSvg } from "./svg";
 export { LessonInstruments } from "./tablature/instruments";
 export { ABCTablature, followTablature } from "./tablature/pane";
 export { LessonTab } from "./tablature/tab-view";

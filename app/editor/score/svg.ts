@@ -19,8 +19,10 @@ export function addSvg<Name extends keyof SVGElementTagNameMap>(
   parent: SVGElement,
   name: Name,
   attributes: Attributes,
+  text?: string,
 ): SVGElementTagNameMap[Name] {
   const node = makeSvg(parent.ownerDocument, name, attributes);
+  if (text !== undefined) node.textContent = text;
   parent.append(node);
   return node;
 }

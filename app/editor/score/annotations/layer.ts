@@ -8,9 +8,9 @@ import { shownMarks } from "./anchors";
 const LAYER = "annotation-layer";
 const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
 /** Of a circle, for each pixel of the mark's size. */
-const DIAMETER = 1.6;
+export const CIRCLE_DIAMETER = 1.6;
 /** Percent of the layer; a higher highlight would hide the music. */
-const HIGHEST_HIGHLIGHT = 12;
+export const HIGHEST_HIGHLIGHT = 12;
 /** Signs that few fonts have → the icon of the tool that places them. */
 const SIGN_ICONS: ReadonlyMap<string, string> = new Map([
   ["\u{1d110}", "fermata"],
@@ -21,7 +21,10 @@ const SIGN_ICONS: ReadonlyMap<string, string> = new Map([
   ["\u{1d197}", "turn"],
 ]);
 /** Pixels at which the icons are drawn. */
-const ICON_SIZE = 16;
+export const ICON_SIZE = 16;
+
+/** The icon that stands for the text of a mark. */
+export const signIcon = (text: string): string | undefined => SIGN_ICONS.get(text);
 
 export const HIGHLIGHT_WIDTH = 10;
 export const HIGHLIGHT_HEIGHT = 3;
@@ -55,7 +58,7 @@ export const renderAnnos = measured("score", "renderAnnos", (): void => {
 function drawMark(annotation: Annotation): HTMLElement {
   const { id, type, text, size, auto } = annotation;
   const mark = el("div", { class: `anno ${type === "text" ? "text-note" : type}`, "data-id": id });
-  const icon = SIGN_ICONS.get(text);
+  const icon = signIcon(text);
   mark.append(icon ? el("span", { "data-icon": icon, style: `zoom: ${size / ICON_SIZE}` }, text) : text);
   Object.assign(mark.style, markStyle(annotation));
   mark.classList.toggle("auto", auto);
@@ -80,7 +83,7 @@ function markStyle({ type, x, y, size, color, width, height }: Annotation): Part
   }
   const centred = { ...place, transform: "translate(-50%, -50%)" };
   if (type !== "circle") return { ...centred, color, fontSize: `${size}px` };
-  const diameter = `${size * DIAMETER}px`;
+  const diameter = `${size * CIRCLE_DIAMETER}px`;
   return { ...centred, width: diameter, height: diameter, borderColor: color };
 }
 

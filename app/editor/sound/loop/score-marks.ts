@@ -1,6 +1,7 @@
 /** Marks the A/B passage in the engraved score. Everything is measured before anything is drawn. */
 import type { Slot } from "../../model/model-types";
 import { isViewVisible } from "../../platform";
+import { addSvg } from "../../score";
 import { followState } from "../../state/follow";
 import { Velmora } from "../../state/velmora";
 
@@ -26,7 +27,6 @@ interface Marker {
 type Range = Pick<PlacedSlot, "svg" | "left" | "right" | "top" | "bottom">;
 
 const ROUNDING = 1e-9;
-const SVG = "http://www.w3.org/2000/svg";
 /** Units of the drawing around the notes of the passage. */
 const PADDING = { left: 5, right: 6, top: 8, bottom: 8 };
 const MARKER = { above: 13, below: 10, letter: 3 };
@@ -121,22 +121,15 @@ function markerAt(letter: string, beat: number, placed: PlacedSlot, next: Slot |
 
 function draw(svg: SVGSVGElement, ranges: readonly Range[], markers: readonly Marker[]): void {
   if (ranges.length > 0) {
-    const group = add(svg, "g", { "data-r7-loop": "range" });
+    const group = addSvg(svg, "g", { "data-r7-loop": "range" });
     for (const { left, right, top, bottom } of ranges) {
-      add(group, "rect", { x: left, y: top, width: right - left, height: bottom - top, rx: 3 });
+      addSvg(group, "rect", { x: left, y: top, width: right - left, height: bottom - top, rx: 3 });
     }
   }
   for (const { letter, x, top, bottom } of markers) {
-    const group = add(svg, "g", { "data-r7-loop": letter });
-    add(group, "line", { x1: x, x2: x, y1: top, y2: bottom });
-    add(group, "text", { x: x + MARKER.letter, y: top + MARKER.letter }).textContent = letter;
+    const group = addSvg(svg, "g", { "data-r7-loop": letter });
+    addSvg(group, "line", { x1: x, x2: x, y1: top, y2: bottom });
+    addSvg(group, "text", { x: x + MARKER.letter, y: top + MARKER.letter }, letter);
   }
   roots.add(svg);
-}
-
-function add(parent: Element, tag: string, attributes: Readonly<Record<string, string | number>>): Element {
-  const element = parent.ownerDocument.createElementNS(SVG, tag);
-  for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, String(value));
-  parent.append(element);
-  return element;
 }

@@ -1,0 +1,119 @@
+/**
+ * The score as it is exported: the whole current tune in one drawing off the screen, which needs no style sheet, with
+ * its marks drawn in and its text inside.
+ */
+import { documentText } from "../../editing";
+import { validateABCText } from "../../model/tune-source";
+import { RAVIX } from "../../notation/page/ravix";
+import type { ParsedTune } from "../../notation/tune-record";
+import { el } from "../../platform";
+import {
+  addSvg,
+  buildRenderParams,
+  decorateScoreScene,
+  scorePagingState,
+  visualNoteAnchors,
+} from "../../score";
+import { type Annotation, annotations } from "../../state/annotations";
+import { Velmora } from "../../state/velmora";
+import { drawAnnotations } from "./annotations";
+import { type Extent, measureSystems } from "./systems";
+
+const WIDEST = 100_000;
+const HIGHEST = 1_000_000;
+
+const HOST_STYLE =
+  "position: fixed; inset: 0 auto auto -100000px; width: 900px; direction: ltr; visibility: hidden; color: black; background: white;";
+
+export interface ExportScene {
+  /** Holds the drawing in the page, where it can be measured. */
+  readonly host: HTMLElement;
+  readonly svg: SVGSVGElement;
+  /** In units of the drawing, as are the systems. */
+  readonly width: number;
+  readonly height: number;
+  readonly tune: ParsedTune;
+  /** From top to bottom. */
+  readonly systems: readonly Extent[];
+  /** Takes the drawing out of the page. Whoever asked for the scene calls it, whatever happens. */
+  dispose(): void;
+}
+
+export function createExportScene(): ExportScene {
+  const abc = documentText();
+  validateABCText(abc);
+  const host = el("div", { style: HOST_STYLE, lang: "" });
+  document.body.append(host);
+  const dispose = () => host.remove();
+  try {
+    const params = buildRenderParams();
+    const { startingTune: tuneIndex = 0 } = params;
+    const [tune] = RAVIX.renderAbc(host, abc, params);
+    const svg = host.querySelector("svg");
+    if (!tune || !svg) throw new Error("No active score to export");
+    decorateScoreScene(tune, svg);
+    const { width, height } = sizeOfDrawing(svg);
+    validateScoreExportGeometry(width, height);
+    makeSelfContained(svg, width, height);
+
+    const marks = annotations.annos.filter((mark) => mark.tuneIndex === tuneIndex);
+    const pageHeight = height / Math.max(1, scorePagingState.pages.length);
+    drawAnnotations(svg, marks, { width, pageHeight, notes: notePositions(marks, tune, svg) });
+    addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
+    return { host, svg, width, height, tune, systems: measureSystems(svg), dispose };
+  } catch (error) {
+    dispose();
+    throw error;
+  }
+}
+
+function sizeOfDrawing(svg: SVGSVGElement): { width: number; height: number } {
+  const { width, height } = svg.viewBox.baseVal;
+  if (width > 0 && height > 0) return { width, height };
+  return svg.getBBox();
+}
+
+export function validateScoreExportGeometry(width: number, height: number): void {
+  if (!(width > 0 && height > 0 && Number.isFinite(width + height))) {
+    throw new Error("Invalid score export dimensions");
+  }
+  if (width > WIDEST || height > HIGHEST) throw new Error("Score exceeds export dimension safety limit");
+}
+
+const TEXT_STYLES = ["font-family", "font-size", "font-weight", "font-style", "fill", "text-anchor"] as const;
+
+/** All styles are read before any is written: else the page would compute them anew for each text. */
+function makeSelfContained(svg: SVGSVGElement, width: number, height: number): void {
+  svg.setAttribute("xmlns", "http://www.w3.org/2000/svg");
+  svg.setAttribute("viewBox", `0 0 ${width} ${height}`);
+  svg.setAttribute("width", String(width));
+  svg.setAttribute("height", String(height));
+  svg.setAttribute("style", "color:black;background:white");
+  const texts = [...svg.querySelectorAll<SVGElement>("text, tspan")];
+  const styles = texts.map((text) => {
+    const style = getComputedStyle(text);
+    return TEXT_STYLES.map((name) => style.getPropertyValue(name));
+  });
+  for (const [index, text] of texts.entries()) {
+    text.removeAttribute("style");
+    for (const [place, name] of TEXT_STYLES.entries()) {
+      const value = styles[index]?.[place];
+      if (value) text.setAttribute(name, value);
+    }
+  }
+}
+
+function notePositions(marks: readonly Annotation[], tune: ParsedTune, svg: SVGSVGElement) {
+  const isNeeded = marks.some(({ anchor }) => anchor);
+  return new Map((isNeeded ? visualNoteAnchors([tune], svg) : []).map((note) => [note.start, note]));
+}
+
+/** With all tunes and marks, so that the project can be taken up again from the drawing. */
+function metadataOf(abc: string, tuneIndex: number): string {
+  const { version } = Velmora;
+  const record = { application: "Velmora", version, tuneIndex, abc, annotations: annotations.annos };
+  // The other characters that XML can't hold are escaped in JSON anyway.
+  return JSON.stringify(record).replace(/[\ufffe\uffff]/g, (character) =>
+    character === "\ufffe" ? "\\ufffe" : "\\uffff",
+  );
+}
