@@ -28,6 +28,9 @@ const LIVING_MODULES = {
 };
 const WORKER_MODULES = { ...LIVING_MODULES, "app/editor/import/midi/read": "MidiLibrary" };
 
+/** Loaded with the first PDF. The packages that it names itself only turn HTML into pages. */
+const PDF_WRITER = "app/editor/export/pdf/writer-script.ts";
+
 /**
  * @typedef {object} BuildOptions
  * @property {string} [outDir] where the pages go
@@ -44,10 +47,11 @@ export async function buildPage({
   bank = true,
 } = {}) {
   mkdirSync(outDir, { recursive: true });
-  const [styles, carried, script] = await Promise.all([
+  const [styles, carried, script, pdfWriter] = await Promise.all([
     bundle({ entry: join(pageFolder, "css/index.css"), development }),
     Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
     bundle({ entry: join(root, pageEntry), development, plugins: [livingModules(LIVING_MODULES)] }),
+    bundle({ entry: join(root, PDF_WRITER), development, external: ["canvg", "dompurify", "html2canvas"] }),
   ]);
   const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
   // The editor starts before the browser has read the bank, which is most of the page.
@@ -60,6 +64,7 @@ export async function buildPage({
     .replace("<!-- scripts -->", () => scripts.join("\n"));
   writeFileSync(join(outDir, "editor.html"), page);
   writeFileSync(join(outDir, "editor.js"), script);
+  writeFileSync(join(outDir, "pdf.js"), pdfWriter);
 }
 
 /** Builds the programs that run in Node. */
@@ -77,10 +82,10 @@ export async function buildPrograms({ outDir = join(root, "dist") } = {}) {
 }
 
 /**
- * @param {{ entry: string, development: boolean, plugins?: import("esbuild").Plugin[] }} options
+ * @param {{ entry: string, development: boolean, plugins?: import("esbuild").Plugin[], external?: string[] }} options
  * @returns {Promise<string>}
  */
-async function bundle({ entry, development, plugins = [] }) {
+async function bundle({ entry, development, plugins = [], external = [] }) {
   const { outputFiles } = await build({
     entryPoints: [entry],
     bundle: true,
@@ -91,6 +96,7 @@ async function bundle({ entry, development, plugins = [] }) {
     sourcemap: development ? "inline" : false,
     logLevel: "warning",
     plugins,
+    external,
   });
   return outputFiles[0]?.text ?? "";
 }

@@ -3,6 +3,7 @@ import { el, textOf, translateUIMessage } from "../platform";
 import { dialog, field, labelNode, text } from "./dialog-frame";
 import { nextPromotion } from "./promotions";
 import type { GateControls, GateStatus, GateView } from "./service";
+import "./messages/score";
 import "./messages/stages";
 
 const REFRESH_MS = 150;

@@ -2,6 +2,7 @@
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
 export { installExport } from "./install-export";
 export { ABCMaintenance, exportService } from "./maintenance";
+export { exportPDF } from "./pdf/pdf-export";
 export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";
 export { exportSVG } from "./score/svg-export";
 export { serializeSVG } from "./score/svg-text";

@@ -11,11 +11,12 @@ import {
 import { compactWindows } from "../shell";
 import { labelNode, translate } from "./dialog-frame";
 import { exportService } from "./maintenance";
+import { exportPDF } from "./pdf/pdf-export";
 import { exportSVG } from "./score/svg-export";
 
 export function installExport(): void {
   provide("files", { exportJob: exportService.runExportJob, downloadBlob: exportService.requestExport });
-  defineCommands({ exportSVG: () => void exportSVG() });
+  defineCommands({ exportPDF: () => void exportPDF(), exportSVG: () => void exportSVG() });
   setLogFilter(announceNothingEarly);
   window.addEventListener("pagehide", () => exportService.finishGate(false));
   document.addEventListener("velmora-language-change", translate);

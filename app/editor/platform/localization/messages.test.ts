@@ -24,7 +24,7 @@ const told = new Set<string>();
 /** Functions whose first argument is shown in the interface language. */
 const TELLERS = ["log", "musicalError", "refuse"];
 /** Where an error's own words are what the user is told. */
-const TOLD_ERRORS = /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|planner)\//;
+const TOLD_ERRORS = /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|pdf|planner)\//;
 /** The notation package writes to the console. */
 const PACKAGE = /\/notation\//;
 const TABLES: readonly unknown[] = ["defineMessages", "defineTexts"];

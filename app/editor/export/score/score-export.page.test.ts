@@ -1,0 +1,147 @@
+import { buffer } from "node:stream/consumers";
+import { getDocument } from "pdfjs-dist/legacy/build/pdf.mjs";
+import type { Download, Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openEditor, saveExport } from "../../../../test/page";
+import type { Annotation } from "../../state/annotations";
+
+const TUNE = `X:1
+T:A/B: song\u0001?
+L:1/4
+K:G
+"Em"GA {c}Bc|d2 e2|"D7"dcBA|G4|
+w:one two three four five six se-ven eight nine ten elev'n
+"C"cdef|gfed|cBAG|"G"G4|]
+w:and an-oth-er line to sing un-til the very end
+`;
+
+const LOOK = { color: "#c00000", auto: false, tuneIndex: 0 };
+const ANNOTATIONS: Annotation[] = [
+  { ...LOOK, id: 1, type: "highlight", text: "", size: 14, x: 60, y: 25, width: 25, height: 12 },
+  {
+    ...LOOK,
+    id: 2,
+    type: "text",
+    text: "sing!",
+    size: 24,
+    x: 0,
+    y: 0,
+    anchor: { start: TUNE.indexOf("e2"), dx: 0, dy: -50 },
+  },
+  { ...LOOK, id: 3, type: "ornament", text: "\u{1d110}", size: 60, x: 90, y: 50 },
+];
+
+async function openTune(abc: string, annos: Annotation[] = []): Promise<Page> {
+  const page = await openEditor();
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  await page.evaluate((project) => window.modules.platform.services.library.loadDocument(project), {
+    abc,
+    annos,
+  });
+  return page;
+}
+
+const exportScore = (page: Page, format: "PDF" | "SVG") =>
+  saveExport(page, async () => {
+    await page.getByRole("button", { name: "Export", exact: true }).click();
+    await page.getByText(`Score as ${format}`).click();
+  });
+
+const bytesOf = async (file: Download) => buffer(await file.createReadStream());
+
+/** How dark each part of a picture is, in a grid; `area` in shares of the picture. */
+const shadesOf = (page: Page, address: string, area: readonly number[] = [0, 0, 1, 1]) =>
+  page.evaluate(
+    async ([address, [x = 0, y = 0, width = 1, height = 1]]) => {
+      const picture = new Image();
+      picture.src = address;
+      await picture.decode();
+      const [columns, rows, detail] = [24, 16, 20];
+      const canvas = new OffscreenCanvas(columns * detail, rows * detail);
+      const context = canvas.getContext("2d");
+      if (!context) throw new Error("No canvas");
+      context.fillStyle = "white";
+      context.fillRect(0, 0, canvas.width, canvas.height);
+      const { naturalWidth: w, naturalHeight: h } = picture;
+      context.drawImage(picture, x * w, y * h, width * w, height * h, 0, 0, canvas.width, canvas.height);
+      return Array.from({ length: columns * rows }, (_, cell) => {
+        const left = (cell % columns) * detail;
+        const { data } = context.getImageData(left, Math.floor(cell / columns) * detail, detail, detail);
+        return 1 - data.reduce((sum, value) => sum + value, 0) / data.length / 255;
+      });
+    },
+    [address, area] as const,
+  );
+
+/** 0 for equal pictures; around 1 when their darkest parts have nothing in common. */
+function difference(one: readonly number[], other: readonly number[]): number {
+  const ink = (shades: readonly number[]) => shades.reduce((sum, shade) => sum + shade, 0);
+  return ink(one.map((shade, cell) => Math.abs(shade - (other[cell] ?? 0)))) / ink(one);
+}
+
+async function drawPdf(bytes: Buffer, scale: number): Promise<HTMLCanvasElement[]> {
+  const pdf = await getDocument({ data: new Uint8Array(bytes), verbosity: 0 }).promise;
+  return Promise.all(
+    Array.from({ length: pdf.numPages }, async (_, index) => {
+      const page = await pdf.getPage(index + 1);
+      const viewport = page.getViewport({ scale });
+      const factory = pdf.canvasFactory as { create(w: number, h: number): { canvas: HTMLCanvasElement } };
+      const { canvas } = factory.create(viewport.width, viewport.height);
+      await page.render({ canvas, viewport }).promise;
+      return canvas;
+    }),
+  );
+}
+
+/** Lines that reach over most of the page. */
+function countStaffLines(sheet: HTMLCanvasElement): number {
+  const { width, height } = sheet;
+  const data = sheet.getContext("2d")?.getImageData(0, 0, width, height).data ?? [];
+  const isLine = (row: number) => {
+    let dark = 0;
+    for (let x = 0; x < width; x += 1) if ((data[4 * (row * width + x)] ?? 255) < 200) dark += 1;
+    return dark > 0.7 * width;
+  };
+  const rows = Array.from({ length: height }, (_, row) => isLine(row));
+  return rows.filter((isDark, row) => isDark && !rows[row - 1]).length;
+}
+
+test("SVG and PDF show what the score view shows", async () => {
+  const page = await openTune(TUNE, ANNOTATIONS);
+  const surface = page.locator("#score-surface");
+  const screen = await surface.screenshot();
+  const shown = await shadesOf(page, `data:image/png;base64,${screen.toString("base64")}`);
+
+  const svg = await exportScore(page, "SVG");
+  expect(svg.suggestedFilename()).toBe("A_B_ song__.svg");
+  const drawing = (await bytesOf(svg)).toString();
+  // An SVG that isn't well-formed has no size and can't be decoded.
+  const alone = await shadesOf(page, `data:image/svg+xml,${encodeURIComponent(drawing)}`);
+  expect(difference(shown, alone)).toBeLessThan(0.15);
+  const [, metadata = ""] = /<metadata>(.*)<\/metadata>/s.exec(drawing) ?? [];
+  expect(JSON.parse(metadata.replaceAll("&amp;", "&"))).toMatchObject({ abc: TUNE, tuneIndex: 0 });
+
+  const [width = 0, height = 0] = (/viewBox="0 0 ([\d.]+) ([\d.]+)"/.exec(drawing) ?? [])
+    .slice(1)
+    .map(Number);
+  const sheets = await drawPdf(await bytesOf(await exportScore(page, "PDF")), 2);
+  expect(sheets).toHaveLength(1);
+  const area = [12 / 210, 12 / 297, 186 / 210, (186 * height) / width / 297];
+  expect(difference(alone, await shadesOf(page, sheets[0]?.toDataURL() ?? "", area))).toBeLessThan(0.12);
+});
+
+test("a long score has whole systems on each page, and grows with its music", async () => {
+  const line = "DEFG ABcd|dcBA GFED|DEFG ABcd|dcBA GFED|\nw:la la la la la la la la la la la la la la la\n";
+  const scoreOf = (systems: number) => `X:1\nL:1/8\nK:D\n${line.repeat(systems)}`;
+  const page = await openTune(scoreOf(40));
+  const long = await bytesOf(await exportScore(page, "PDF"));
+  const staves = (await drawPdf(long, 3)).map((sheet) => countStaffLines(sheet) / 5);
+  expect(staves.every(Number.isInteger)).toBe(true);
+  expect(staves.reduce((sum, count) => sum + count, 0)).toBe(40);
+
+  const abc = scoreOf(20);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
+  const short = await bytesOf(await exportScore(page, "PDF"));
+  expect(long.length / short.length).toBeGreaterThan(1.5);
+  expect(long.length / short.length).toBeLessThan(2.5);
+});
