@@ -13,7 +13,14 @@ export * from "./frames";
 export * from "./geometry";
 export * from "./live-documents";
 export * from "./localization/languages";
-export { defineMessages, defineTexts, textOf, UI_DICTIONARIES } from "./localization/messages";
+export {
+  addTexts,
+  defineMessages,
+  defineTexts,
+  type FewRows,
+  textOf,
+  UI_DICTIONARIES,
+} from "./localization/messages";
 export * from "./localization/page-texts";
 export {
   isLocalizationExcluded,

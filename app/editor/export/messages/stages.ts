@@ -1,5 +1,8 @@
 /** What an export is doing. The texts share their table with those of the A/B passage. */
-import { defineTexts } from "../../platform/localization/messages";
+import { addTexts, defineTexts, type FewRows } from "../../platform/localization/messages";
+
+/** For stages that few exports have. */
+export const addStageTexts = <Key extends string>(rows: FewRows<Key>): void => addTexts("R7_MESSAGES", rows);
 
 defineTexts("R7_MESSAGES", {
   en: {

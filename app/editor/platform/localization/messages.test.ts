@@ -27,7 +27,7 @@ const TELLERS = ["log", "musicalError", "refuse"];
 const TOLD_ERRORS = /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|pdf|planner)\//;
 /** The notation package writes to the console. */
 const PACKAGE = /\/notation\//;
-const TABLES: readonly unknown[] = ["defineMessages", "defineTexts"];
+const TABLES: readonly unknown[] = ["defineMessages", "defineTexts", "addTexts", "addStageTexts"];
 
 beforeAll(async () => {
   for (const file of files.filter((file) => file.endsWith(".ts"))) {

@@ -43,12 +43,24 @@ export function defineTexts<Key extends string>(
   rows: MessageRows<Key> & { en: Readonly<Record<Key, string>> },
   logged: readonly NoInfer<Key>[] = [],
 ): void {
+  addTexts(table, rows);
+  for (const [code, row] of Object.entries<Dictionary>(rows)) {
+    addDictionary(code, Object.fromEntries(logged.map((key) => [rows.en[key], row[key]])));
+  }
+}
+
+/** Texts in English and perhaps in a few other languages. The rest of them show English. */
+export type FewRows<Key extends string> = { en: Readonly<Record<Key, string>> } & {
+  [Code in TranslatedCode | "nb" | "no"]?: Readonly<Record<NoInfer<Key>, string>>;
+};
+
+/** Adds to a table with short keys what isn't there in every language. */
+export function addTexts<Key extends string>(table: string, rows: FewRows<Key>): void {
   const tables = textTables.get(table) ?? emptyTables();
   textTables.set(table, tables);
   for (const [code, row] of Object.entries<Dictionary>(rows)) {
     const texts = tableOf(tables, code);
     for (const [key, text] of Object.entries(row)) if (text !== undefined) texts.set(key, text);
-    addDictionary(code, Object.fromEntries(logged.map((key) => [rows.en[key], row[key]])));
   }
 }
 
