@@ -40,11 +40,13 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
   return page;
 }
 
-/** Starts an export and saves its file. The five seconds of the dialog pass at once. */
+/** Starts an export and saves its file, accepting what it lacks. The five seconds of the dialog pass at once. */
 export async function saveExport(page: Page, start: () => Promise<unknown>): Promise<Download> {
   await page.clock.install();
   await start();
   await page.locator("#m15-export[aria-busy=false]").waitFor();
+  const review = page.locator("#m15-export-review");
+  if (await review.isVisible()) await review.check();
   await page.clock.fastForward(5000);
   const [file] = await Promise.all([
     page.waitForEvent("download"),

@@ -1,6 +1,6 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "./editing";
-import { installExport } from "./export";
+import { installExport, installModExport } from "./export";
 import { installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
 import { installImport } from "./import";
@@ -65,4 +65,5 @@ export const afterStart: readonly Installer[] = [
   installEfficiency,
   installLoop,
   installBankCredits,
+  installModExport,
 ];

@@ -1,5 +1,5 @@
 /** The objects by which scripts outside of the editor reach it. */
-import { ABCMaintenance } from "./export";
+import { ABCMaintenance, ABCMOD, ABCMODCore, ABCMODNative, ABCTrackerSimple, exportMOD } from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
 import {
   InstrumentHelp,
@@ -23,6 +23,9 @@ const objects = {
   ABCGraphicAudition,
   ABCLoop,
   ABCMaintenance,
+  ABCMOD,
+  ABCMODCore,
+  ABCMODNative,
   ABCOrnamentControls,
   ABCOrnaments,
   ABCR7,
@@ -30,6 +33,7 @@ const objects = {
   ABCStartupMessages,
   ABCStartupText,
   ABCTablature,
+  ABCTrackerSimple,
   ABCTrackerTools,
   ABCWorkspaceReset,
   InstrumentHelp,
@@ -41,6 +45,7 @@ const objects = {
   LessonReadingI18n,
   LessonTab,
   TunerI18n,
+  exportMOD,
 };
 
 for (const [name, value] of Object.entries(objects)) {

@@ -6,3 +6,11 @@ export { exportPDF } from "./pdf/pdf-export";
 export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";
 export { exportSVG } from "./score/svg-export";
 export { serializeSVG } from "./score/svg-text";
+export {
+  ABCMOD,
+  ABCMODCore,
+  ABCMODNative,
+  ABCTrackerSimple,
+  exportMOD,
+  installModExport,
+} from "./tracker";

@@ -4,7 +4,7 @@ import { addTexts, defineTexts, type FewRows } from "../../platform/localization
 /** For stages that few exports have. */
 export const addStageTexts = <Key extends string>(rows: FewRows<Key>): void => addTexts("R7_MESSAGES", rows);
 
-defineTexts("R7_MESSAGES", {
+export const STAGES = {
   en: {
     preparing: "Preparing export…",
     analysis: "Analyzing source…",
@@ -365,4 +365,6 @@ defineTexts("R7_MESSAGES", {
     archiveWrite: "הספרייה נקראת…",
     originalWrite: "הקובץ המקורי בהכנה…",
   },
-});
+};
+
+defineTexts("R7_MESSAGES", STAGES);

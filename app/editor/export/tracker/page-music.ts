@@ -1,0 +1,25 @@
+/** What conversions take from the page: how its music is to sound, and its sound engine. */
+import type { MusicModel } from "../../model/model-types";
+import { appElement } from "../../platform";
+import { ABCGM, mixFor, renderModelAudio } from "../../sound";
+import { scoreLayoutState } from "../../state/score-layout";
+import { transport } from "../../state/transport";
+import type { MusicOptions, SoundEngine } from "./types";
+
+export const pageSound: SoundEngine = {
+  settings: ABCGM.settings,
+  ready: ABCGM.ready,
+  soundModel: ABCGM.soundModel,
+  tailFor: ABCGM.tailFor,
+  render: renderModelAudio,
+};
+
+/** What the caller left out, as the page has it now. The page may change while a conversion runs. */
+export function musicOptions(model: MusicModel, given: Partial<MusicOptions> = {}): MusicOptions {
+  return {
+    tempo: given.tempo ?? transport.currentTempo,
+    mix: given.mix ?? structuredClone(mixFor(model, transport.voiceStates)),
+    includeDrums: given.includeDrums ?? appElement("midi-drums", "input")?.checked !== false,
+    swing: given.swing ?? scoreLayoutState.renderOptions.swing,
+  };
+}
