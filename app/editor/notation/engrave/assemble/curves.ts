@@ -31,7 +31,7 @@ export function addSlursAndTies(
     }
     for (const { label, style } of pitch.startSlur ?? [])
       if (!pointless.has(label))
-        build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style })));
+        build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style, isSlur: true })));
   }
 }
 

@@ -49,6 +49,16 @@ test.each<[string, number[], StemDirection, string]>([
   expect(ties.join(", ")).toBe(sides);
 });
 
+test.each([
+  ["single notes look tied", [5], [5], true],
+  ["chords with a common note don't", [5, 7], [5, 8], false],
+])("a slur between two %s", (_, first, second, isTie) => {
+  const [from, to] = [note(first, 0.25), note(second, 0.25)];
+  const slur = new TieElem({ anchor1: from.heads[0], anchor2: to.heads[0], isSlur: true });
+  slur.layOut(0, 100);
+  expect(slur.isTie).toBe(isTie);
+});
+
 test("a slur lies above when any of its stems goes down", () => {
   const slur = new TieElem({ anchor1: head(7, undefined), anchor2: head(8, undefined) });
   slur.addInternalNote(head(5, "down"));

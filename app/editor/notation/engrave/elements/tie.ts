@@ -33,6 +33,8 @@ export interface TieOptions {
   anchor1?: RelativeElement;
   anchor2?: RelativeElement;
   isGrace?: boolean;
+  /** Written as a slur; between two equal notes it looks like a tie. */
+  isSlur?: boolean;
   fixedY?: boolean;
   stemDir?: StemDirection;
   /** -1 on a staff with one voice, else the voice's number on its staff. */
@@ -47,6 +49,7 @@ export class TieElem {
   anchor1?: RelativeElement;
   anchor2?: RelativeElement;
   readonly isGrace: boolean;
+  readonly isSlur: boolean;
   readonly fixedY: boolean;
   readonly stemDir?: StemDirection;
   readonly voiceNumber?: number;
@@ -75,6 +78,7 @@ export class TieElem {
     this.anchor1 = options.anchor1;
     this.anchor2 = options.anchor2;
     this.isGrace = Boolean(options.isGrace);
+    this.isSlur = Boolean(options.isSlur);
     this.fixedY = Boolean(options.fixedY);
     this.stemDir = options.stemDir;
     this.voiceNumber = options.voiceNumber;
@@ -189,7 +193,9 @@ export class TieElem {
   layOut(lineStartX: number, lineEndX: number): void {
     const { anchor1, anchor2 } = this;
     // The part of a slur on one line may lack an end; the notes inside still tell it from a tie.
-    this.isTie = this.internalNotes.length === 0 && (!anchor1 || !anchor2 || anchor1.pitch === anchor2.pitch);
+    const isLevel = !anchor1 || !anchor2 || anchor1.pitch === anchor2.pitch;
+    const joinsChords = this.isSlur && (anchor1?.parent?.heads.length ?? 1) > 1;
+    this.isTie = this.internalNotes.length === 0 && isLevel && !joinsChords;
     if (this.isTie) {
       this.calcTieDirection();
       this.calcX(lineStartX, lineEndX);
