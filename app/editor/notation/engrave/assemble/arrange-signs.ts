@@ -49,11 +49,14 @@ export function openingOf({ clef, key, meter, voices: [voice = []] }: StaffRecor
 /** The elements of a voice in reading order, without the signs that its staff begins with. */
 export function arrangeSigns(voice: Voice, opening: Opening, next: Opening | undefined): Voice {
   const written = withoutHint(voice);
+  const announced = next && written.length > 0 ? announcements(written, opening, next) : [];
+  if (announced.length === 0 && !written.some(isSign)) return voice;
   const start = openingLength(written);
   const arranged = written.slice(0, start).filter((element) => !isSign(element));
-  const add = (element: VoiceElement) => arranged.splice(placeOf(element, arranged), 0, element);
-  for (const element of written.slice(start)) add(element);
-  if (next && written.length > 0) for (const sign of announcements(written, opening, next)) add(sign);
+  for (const element of [...written.slice(start), ...announced]) {
+    if (isSign(element)) arranged.splice(placeOf(element, arranged), 0, element);
+    else arranged.push(element);
+  }
   return [...arranged, ...voice.slice(written.length)];
 }
 
@@ -64,10 +67,9 @@ function openingLength(voice: Voice): number {
 }
 
 /** A sign stands in front of those that are read behind it, back to the last note. */
-function placeOf(element: VoiceElement, arranged: Voice): number {
+function placeOf(sign: VoiceElement, arranged: Voice): number {
   let place = arranged.length;
-  if (!isSign(element)) return place;
-  const rank = READING_ORDER[element.el_type] ?? 0;
+  const rank = READING_ORDER[sign.el_type] ?? 0;
   for (let index = place - 1; index >= 0; index--) {
     const before = arranged[index];
     if (!before || isNote(before)) break;

@@ -31,12 +31,18 @@ export function addSlursAndTies(
     }
     for (const { label, style } of pitch.startSlur ?? [])
       if (!pointless.has(label))
-        build.carry.slurs.set(label, openSpan(build.voice, newCurve(build, { anchor1: head, style, isSlur: true })));
+        build.carry.slurs.set(
+          label,
+          openSpan(build.voice, newCurve(build, { anchor1: head, style, isSlur: true })),
+        );
   }
 }
 
+const NO_SLURS: ReadonlySet<number> = new Set();
+
 /** Slurs that end on the note where they begin join nothing. */
 function slursOfOneNote(heads: readonly PitchHead[]): ReadonlySet<number> {
+  if (!heads.some(([{ endSlur }]) => endSlur) || !heads.some(([{ startSlur }]) => startSlur)) return NO_SLURS;
   const begun = new Set(heads.flatMap(([{ startSlur = [] }]) => startSlur.map(({ label }) => label)));
   return new Set(heads.flatMap(([{ endSlur = [] }]) => endSlur.filter((label) => begun.has(label))));
 }

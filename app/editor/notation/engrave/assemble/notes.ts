@@ -160,13 +160,15 @@ function addLyric(
   if (!lyric || position === "hidden") return;
   for (const [verse, { syllable, divider }] of lyric.entries()) if (syllable) carry.words[verse] = divider;
   if (lyric.every(({ syllable }) => syllable.trim() === "")) return;
-  // An empty line would not be measured.
-  const linesOf = (verses: string[]) => verses.map((verse) => `${verse || "\u00a0"}\n`).join("");
-  const text = linesOf(lyric.map(({ syllable }) => syllable));
+  let text = "";
   // The hyphen between two syllables needs room, too.
-  const joined = linesOf(
-    lyric.map(({ syllable, divider }) => (divider === " " ? syllable : syllable + divider)),
-  );
+  let joined = "";
+  for (const { syllable, divider } of lyric) {
+    // An empty line would not be measured.
+    const line = syllable || "\u00a0";
+    text += `${line}\n`;
+    joined += divider === " " ? `${line}\n` : `${line}${divider}\n`;
+  }
   const { width, height } = tune.getTextSize.calc(joined, "vocalfont");
   element.addCentered(
     new RelativeElement(text, center, width, undefined, {

@@ -84,11 +84,14 @@ export function layOutVoices(
 function nextStep(voices: readonly VoiceColumn[]): { due: VoiceColumn[]; waiting: VoiceColumn[] } {
   const open = voices.filter((voice) => !layoutEnded(voice));
   const now = Math.min(...open.map(startOfNext));
-  const isNow = (voice: VoiceColumn) => startOfNext(voice) - now <= SAME_TIME;
-  const turn = Math.min(...open.filter(isNow).map(turnOfNext));
-  const due: VoiceColumn[] = [];
+  let due: VoiceColumn[] = [];
   const waiting: VoiceColumn[] = [];
-  for (const voice of open) (isNow(voice) && turnOfNext(voice) === turn ? due : waiting).push(voice);
+  for (const voice of open) (startOfNext(voice) - now > SAME_TIME ? waiting : due).push(voice);
+  if (due.length > 1) {
+    const turn = Math.min(...due.map(turnOfNext));
+    for (const voice of due) if (turnOfNext(voice) > turn) waiting.push(voice);
+    due = due.filter((voice) => turnOfNext(voice) === turn);
+  }
   return { due, waiting };
 }
 
