@@ -20,6 +20,7 @@ const PAGES = new Map([
   ["/", ["editor.html", HTML]],
   ["/index.html", ["editor.html", HTML]],
   ["/editor.js", ["editor.js", SCRIPT]],
+  ["/pdf.js", ["pdf.js", SCRIPT]],
   ...[
     "guide",
     "mcp-guide",
