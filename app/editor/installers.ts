@@ -25,7 +25,7 @@ import {
   installSound,
   installSoundSettings,
 } from "./sound";
-import { installFileActions } from "./startup";
+import { installFileActions, installStartup, runInitialOptions } from "./startup";
 
 type Installer = () => unknown;
 
@@ -52,6 +52,7 @@ export const base: readonly Installer[] = [
   installExport,
   installImport,
   installHelp,
+  installStartup,
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */
@@ -66,4 +67,5 @@ export const afterStart: readonly Installer[] = [
   installLoop,
   installBankCredits,
   installModExport,
+  runInitialOptions,
 ];

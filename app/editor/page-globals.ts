@@ -13,7 +13,14 @@ import {
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
-import { ABCFileActions, ABCStartupDescriptions, ABCStartupMessages, ABCStartupText } from "./startup";
+import {
+  ABCFileActions,
+  ABCLaunch,
+  ABCLaunchCore,
+  ABCStartupDescriptions,
+  ABCStartupMessages,
+  ABCStartupText,
+} from "./startup";
 
 const objects = {
   RUDIzivuvev,
@@ -21,6 +28,8 @@ const objects = {
   ABCFileActions,
   ABCGM,
   ABCGraphicAudition,
+  ABCLaunch,
+  ABCLaunchCore,
   ABCLoop,
   ABCMaintenance,
   ABCMOD,

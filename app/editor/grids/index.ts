@@ -8,8 +8,10 @@ export {
   prToggleAutoScroll,
   prToggleLegend,
   prZoomBtn,
+  setPianoRollFollowing,
 } from "./piano-roll/legend";
 export { renderPianoRoll, startPianoRollPlayhead } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
 export { moveTrackerInput, setTrackerKeyboardMode, setTrackerStepPlayback } from "./tracker/note-input";
+export { setTrackerFollowing } from "./tracker/playhead";
 export { ABCTrackerTools } from "./tracker/tools";

@@ -16,6 +16,7 @@ export {
 export { MidiFile, restoreMidiJSON } from "./midi/midi-file";
 export { encodeModelMidi } from "./midi/model-midi";
 export { readMidi } from "./midi/read";
+export { midiOfStored } from "./midi/stored-midi";
 export { writeMidi } from "./midi/write";
 export { confirmXML, importXML, musicXMLToABC } from "./musicxml/dialog";
 export { parseMusicXML } from "./musicxml/document";

@@ -1,9 +1,30 @@
 /** Dialogs of the page, shown where the user works, and their keys. */
+import { el } from "./elements";
 import { appActiveElement, appElement, appListen, focusedDocument, viewWindows } from "./live-documents";
 import { eventElement } from "./nodes";
 import { services } from "./services";
 
 type Focusable = Element & HTMLOrSVGElement;
+
+/** Adds a dialog whose texts are its owner's to translate. It waits, closed, at the end of the page. */
+export function addDialog(id: string, titleId: string, ...parts: readonly Node[]): HTMLElement {
+  const dialog = el("div", {
+    id,
+    class: "modal",
+    role: "dialog",
+    "aria-modal": "true",
+    "aria-labelledby": titleId,
+    "aria-hidden": "true",
+    tabindex: "-1",
+    translate: "no",
+    "data-no-translate": "",
+  });
+  const content = el("div", { class: "modal-c" });
+  content.append(...parts);
+  dialog.append(content);
+  document.body.append(dialog);
+  return dialog;
+}
 
 /** Dialog → what had the focus when it opened. */
 const modalReturnFocus = new Map<string, Focusable>();
@@ -31,6 +52,16 @@ export function closeModal(id: string): void {
   const opener = modalReturnFocus.get(id);
   modalReturnFocus.delete(id);
   if (opener?.isConnected) focusBack(opener);
+}
+
+/** For a dialog that is built anew each time. */
+export function removeDialog(id: string): void {
+  closeModal(id);
+  const dialog = appElement(id);
+  if (!dialog) return;
+  viewWindows.modalHomes.get(dialog)?.remove();
+  viewWindows.modalHomes.delete(dialog);
+  dialog.remove();
 }
 
 /** Closes the dialogs of a view window that is about to go. The focus stays with the window. */

@@ -289,9 +289,28 @@ export interface FileServices {
   downloadBlob(blob: Blob, name: string, job?: ExportJob): Promise<boolean>;
 }
 
+/** An option that the page's address, a launcher or a remote client may give at a start. */
+export interface LaunchOption {
+  readonly name: string;
+  readonly kind: string;
+  readonly values: string;
+  readonly en: string;
+  readonly fr: string;
+}
+
 export interface LaunchServices {
   /** The startup options name a document or want none. */
   skipRestore(): boolean;
+  /**
+   * Starts anew with these options, by their names. `file` takes the place of the one that they name. True when all is
+   * done but full screen and sound, for which the user may have been asked for a click.
+   */
+  run(options: Readonly<Record<string, unknown>>, file?: File): Promise<boolean>;
+  cancel(): void;
+  /** The startup console. */
+  open(showHelp?: boolean): void;
+  inspect(): { readonly phase: string; readonly [field: string]: unknown };
+  readonly specs: readonly LaunchOption[];
 }
 
 export interface Services {

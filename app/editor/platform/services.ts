@@ -142,7 +142,14 @@ export const services: Services = {
     },
     downloadBlob: async (file, name) => saveFile(file, name),
   },
-  launch: { skipRestore: no },
+  launch: {
+    skipRestore: no,
+    run: notDone,
+    cancel: nothing,
+    open: nothing,
+    inspect: () => ({ phase: "idle" }),
+    specs: [],
+  },
 };
 
 const provided = new Set<string>();

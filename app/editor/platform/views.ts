@@ -31,9 +31,10 @@ export function refreshView(mode: ViewMode): void {
   else view?.draw();
 }
 
-export function showView(): void {
+/** `anew` false leaves what hasn't changed, where a view can tell. */
+export function showView({ anew = true } = {}): void {
   try {
-    if (isStudioWorkspace() || hasDetachedViews()) for (const mode of MODES) refreshView(mode);
+    if (!anew || isStudioWorkspace() || hasDetachedViews()) for (const mode of MODES) refreshView(mode);
     else views.get(panels.viewMode)?.draw();
     services.score.updateTuneSelector();
     services.score.refreshFollowDocument();

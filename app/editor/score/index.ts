@@ -60,8 +60,10 @@ export {
 export { rebuildFollowScoreIndex } from "./follow/score-index";
 export { checkedFollowSettings } from "./follow/settings";
 export {
+  followVoice,
   installFollowControls,
   selectFollowVoice,
+  setPlaybackSync,
   toggleFollowLock,
   togglePlaybackSync,
 } from "./follow/switches";
@@ -79,8 +81,9 @@ export { appendScorePager, renderScoreContent, requestFollowScorePage, setScoreP
 export { decorateScoreScene } from "./score-scene";
 export { scorePagingState } from "./shown-pages";
 export { addSvg } from "./svg";
-export { LessonInstruments } from "./tablature/instruments";
+export { isGuitar, LessonInstruments } from "./tablature/instruments";
 export { ABCTablature, followTablature } from "./tablature/pane";
+export { isTuning } from "./tablature/preferences";
 export { LessonTab } from "./tablature/tab-view";
 export { ABCWorkspaceReset } from "./tablature/workspace-reset";
 export { updateTuneSelector } from "./tune-selector";

@@ -31,6 +31,7 @@ export { OrnamentLocales } from "./texts";
 export { clock, startProgressTimer, updateClock } from "./transport/display";
 export {
   clickAt,
+  setMetronome,
   startMetronomeLoop,
   startStandaloneMetronome,
   toggleMetronome,

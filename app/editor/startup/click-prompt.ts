@@ -1,13 +1,17 @@
 /** A dialog that asks for one more click: file dialogs, sound and full screen need one of the user's own. */
-import { appListen, appUnlisten, closeModal, el, eventElement, openModal } from "../platform";
-import { ABCStartupText, type StartupText } from "./texts";
+import { addDialog, appListen, appUnlisten, el, eventElement, openModal, removeDialog } from "../platform";
+import { refreshText, shows } from "./labels";
+import type { StartupText } from "./texts";
 
 export interface ClickPromptOptions {
   readonly id: string;
   readonly titleId: string;
   readonly proceedId: string;
+  readonly cancelId?: string;
   readonly title: StartupText;
   readonly message: StartupText;
+  /** What it is about, in its own words. */
+  readonly name?: string | undefined;
   readonly proceed: StartupText;
   /** Runs inside the click. The prompt stays until `close` is called. */
   confirmed(): void;
@@ -21,39 +25,29 @@ export interface ClickPrompt {
 }
 
 export function openClickPrompt(options: ClickPromptOptions): ClickPrompt {
-  const { id, titleId, proceedId, confirmed, cancelled } = options;
-  const cancel = el("button", { type: "button" }, ABCStartupText("Cancel"));
-  const proceed = el(
-    "button",
-    { type: "button", id: proceedId, class: "btn-p" },
-    ABCStartupText(options.proceed),
-  );
+  const { id, titleId, proceedId, cancelId, name, confirmed, cancelled } = options;
+  const cancel = el("button", { type: "button", ...(cancelId && { id: cancelId }), ...shows("Cancel") });
+  const proceed = el("button", {
+    type: "button",
+    id: proceedId,
+    class: "btn-p",
+    ...shows(options.proceed),
+  });
   const buttons = el("div", { class: "modal-f" });
   buttons.append(cancel, proceed);
-  const content = el("div", { class: "modal-c" });
-  content.append(
-    el("h2", { class: "modal-h", id: titleId }, ABCStartupText(options.title)),
-    el("p", {}, ABCStartupText(options.message)),
+  const dialog = addDialog(
+    id,
+    titleId,
+    el("h2", { class: "modal-h", id: titleId, ...shows(options.title) }),
+    el("p", shows(options.message)),
+    ...(name === undefined ? [] : [el("pre", { dir: "ltr" }, name)]),
     buttons,
   );
-  const dialog = el("div", {
-    id,
-    class: "modal",
-    role: "dialog",
-    "aria-modal": "true",
-    "aria-labelledby": titleId,
-    "aria-hidden": "true",
-    tabindex: "-1",
-    translate: "no",
-    "data-no-translate": "",
-  });
-  dialog.append(content);
-  document.body.append(dialog);
+  refreshText();
 
   const close = () => {
     appUnlisten("keydown", cancelByKey, true);
-    closeModal(id);
-    dialog.remove();
+    removeDialog(id);
   };
   const dismiss = () => {
     close();

@@ -1,4 +1,5 @@
 /** The options that the page's address, a launcher, the console and remote clients may give at a start. */
+import { palettes } from "../platform/palettes";
 import { descriptions as en } from "./texts/en";
 import { descriptions as fr } from "./texts/fr";
 
@@ -68,6 +69,9 @@ export const specs: readonly OptionSpec[] = Object.freeze([
 export const specOf: ReadonlyMap<string, OptionSpec> = new Map(specs.map((spec) => [spec.name, spec]));
 
 export const languages: readonly string[] = Object.freeze(LANGUAGES.split(" "));
+
+/** What the option "theme" may say on this page. */
+export const themeIds: readonly string[] = palettes.map(({ id }) => id);
 
 /** At most one of them is given. */
 export const documentKeys = Object.freeze(["file", "abc", "abc-text", "template", "library"] as const);

@@ -194,3 +194,19 @@ function sectionsOf(address: string, errors: string[]): string[] {
     return [];
   }
 }
+
+/** Nothing for an option that isn't given. */
+export function textOption(options: StartupOptions, name: string): string | undefined {
+  const value = options.get(name);
+  return typeof value === "string" ? value : undefined;
+}
+
+export function numberOption(options: StartupOptions, name: string): number | undefined {
+  const value = options.get(name);
+  return typeof value === "number" ? value : undefined;
+}
+
+export function flagOption(options: StartupOptions, name: string): boolean | undefined {
+  const value = options.get(name);
+  return typeof value === "boolean" ? value : undefined;
+}

@@ -3,9 +3,8 @@
 /** Of six bits each. */
 const DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+-";
 
-/** A code names an entry of the growing table, except for these: a new character of 8 or of 16 bits, and the end. */
-const SHORT_CHARACTER = 0;
-const LONG_CHARACTER = 1;
+/** Bits of the new character that the codes 0 and 1 announce. The others name an entry of the growing table. */
+const CHARACTER_WIDTHS = [8, 16];
 const END = 2;
 const FIRST_ENTRY = 3;
 
@@ -23,8 +22,9 @@ export function expandShareText(packed: string, longest: number): string {
   while (length <= longest) {
     const code = read(32 - Math.clz32(entries.length + FIRST_ENTRY));
     if (code === END) break;
-    if (code < END) entries.push(String.fromCharCode(read(code === LONG_CHARACTER ? 16 : 8)));
-    const place = code < END ? entries.length - 1 : code - FIRST_ENTRY;
+    const width = CHARACTER_WIDTHS[code];
+    if (width) entries.push(String.fromCharCode(read(width)));
+    const place = width ? entries.length - 1 : code - FIRST_ENTRY;
     // A code may name the entry that it is about to complete: the last one with its own first character behind it.
     const entry = place === entries.length ? last + last.charAt(0) : entries[place];
     if (!entry) throw invalid();

@@ -85,9 +85,13 @@ export function prToggleLegend(): void {
 }
 
 /** The playhead's next frame takes it into account. */
+export function setPianoRollFollowing(scrolls: boolean): void {
+  pianoRoll.prAutoScroll = scrolls;
+  efficiencyClass(appElement("pr-autoscroll-btn"), "active", scrolls);
+}
+
 export function prToggleAutoScroll(): void {
-  pianoRoll.prAutoScroll = !pianoRoll.prAutoScroll;
-  efficiencyClass(appElement("pr-autoscroll-btn"), "active", pianoRoll.prAutoScroll);
+  setPianoRollFollowing(!pianoRoll.prAutoScroll);
   log(`🎯 Auto-scroll: ${pianoRoll.prAutoScroll ? "ON" : "OFF"}`, "ok");
 }
 

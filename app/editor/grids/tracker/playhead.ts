@@ -79,16 +79,16 @@ export function markCurrentRow(row: number): void {
 /** Keeps the row in the middle of the view; needs that the grid scrolls by itself. */
 export function tkToggleFollowLock(): void {
   const locked = !tracker.tkFollowLock;
-  setFollowing({ locked, scrolls: locked || tracker.tkAutoScroll });
+  setTrackerFollowing({ locked, scrolls: locked || tracker.tkAutoScroll });
   log(`Tracker follow: ${locked ? "ON" : "OFF"}`, "ok");
 }
 
 export function tkToggleAutoScroll(): void {
   const scrolls = !tracker.tkAutoScroll;
-  setFollowing({ locked: scrolls && tracker.tkFollowLock, scrolls });
+  setTrackerFollowing({ locked: scrolls && tracker.tkFollowLock, scrolls });
 }
 
-function setFollowing({ locked, scrolls }: { locked: boolean; scrolls: boolean }): void {
+export function setTrackerFollowing({ locked, scrolls }: { locked: boolean; scrolls: boolean }): void {
   tracker.tkAutoScroll = scrolls;
   tracker.tkFollowLock = locked;
   efficiencyClass(appElement("tk-autoscroll-btn"), "active", scrolls);

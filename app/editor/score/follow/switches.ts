@@ -11,8 +11,13 @@ import { clearCurrentMarkers, showMeasure, startPlaybackSync, stopPlaybackSync }
 
 /** By its key; an unknown one changes nothing. */
 export function selectFollowVoice(key: string): void {
+  if (followVoice(key)) markProjectDirty();
+}
+
+/** The same for somebody who edits nothing. False when there is no such voice. */
+export function followVoice(key: string): boolean {
   const voice = followState.voices.find((voice) => voice.key === key);
-  if (!voice) return;
+  if (!voice) return false;
   followState.voice = voice;
   followState.prefs.voices[Velmora.tuneIndex] = key;
   followState.timelineKey = undefined;
@@ -21,7 +26,7 @@ export function selectFollowVoice(key: string): void {
   repaintFollow();
   updateFollowControls();
   followOnOrWait();
-  markProjectDirty();
+  return true;
 }
 
 export function toggleFollowLock(): void {
@@ -37,9 +42,13 @@ export function toggleFollowLock(): void {
 }
 
 export function togglePlaybackSync(): void {
-  followState.playbackSyncEnabled = !followState.playbackSyncEnabled;
+  setPlaybackSync(!followState.playbackSyncEnabled);
+}
+
+export function setPlaybackSync(on: boolean): void {
+  followState.playbackSyncEnabled = on;
   updateFollowControls();
-  if (followState.playbackSyncEnabled) {
+  if (on) {
     followOnOrWait();
   } else {
     followState.playbackMap = [];

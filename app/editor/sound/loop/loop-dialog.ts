@@ -1,7 +1,7 @@
 /** The dialog in which the A/B passage is set by numbers. */
 import { musicalError, openLoopModal, selectedModel } from "../../editing";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { closeModal, el, errorMessage, openModal } from "../../platform";
+import { addDialog, closeModal, el, errorMessage, openModal } from "../../platform";
 import { loopText, showsText, translateLoopLabels } from "./labels";
 import type { Loop } from "./loop";
 
@@ -63,8 +63,9 @@ function buildDialog(loop: Loop) {
   add("apply", () => applyDialog(loop, fields, false));
   add("playLoop", () => applyDialog(loop, fields, true), { class: "btn-p" });
 
-  const content = el("div", { class: "modal-c" });
-  content.append(
+  addDialog(
+    DIALOG,
+    "r7-loop-heading",
     el("h2", { class: "modal-h", id: "r7-loop-heading", ...showsText("loopSettings") }),
     el("p", showsText("loopHelp")),
     form,
@@ -73,19 +74,6 @@ function buildDialog(loop: Loop) {
     error,
     buttons,
   );
-  const element = el("div", {
-    id: DIALOG,
-    class: "modal",
-    role: "dialog",
-    "aria-modal": "true",
-    "aria-labelledby": "r7-loop-heading",
-    "aria-hidden": "true",
-    tabindex: "-1",
-    translate: "no",
-    "data-no-translate": "",
-  });
-  element.append(content);
-  document.body.append(element);
   translateLoopLabels();
   return fields;
 }

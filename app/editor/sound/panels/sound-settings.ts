@@ -1,5 +1,6 @@
 /** The dialog for the sound bank and the master sound. It opens from the interface settings. */
 import {
+  addDialog,
   appQueryAll,
   closeAllDropdowns,
   closeModal,
@@ -104,8 +105,9 @@ function buildDialog() {
   const footer = el("div", { class: "modal-f" });
   footer.append(close);
 
-  const content = el("div", { class: "modal-c" });
-  content.append(
+  addDialog(
+    DIALOG,
+    "gm-settings-title",
     el("h2", { class: "modal-h", id: "gm-settings-title", ...shows("title") }),
     el("p", shows("bank")),
     name,
@@ -115,18 +117,6 @@ function buildDialog() {
     form,
     footer,
   );
-  const element = el("div", {
-    id: DIALOG,
-    class: "modal",
-    role: "dialog",
-    "aria-modal": "true",
-    "aria-labelledby": "gm-settings-title",
-    "aria-hidden": "true",
-    tabindex: "-1",
-    ...OWN_TEXTS,
-  });
-  element.append(content);
-  document.body.append(element);
   return { name, details, load, restore };
 }
 

@@ -104,10 +104,17 @@ export function startStandaloneMetronome(): void {
   }, TICK_MS);
 }
 
+/** Switched on, it waits for the music. */
+export function setMetronome(on: boolean): void {
+  transport.metronomeEnabled = on;
+  efficiencyClass(appElement("metro-btn"), "active", on);
+  if (!on) stopMetronomeLoop();
+}
+
+/** Switched on by hand, it ticks at once. */
 export async function toggleMetronome(): Promise<void> {
-  transport.metronomeEnabled = !transport.metronomeEnabled;
-  efficiencyClass(appElement("metro-btn"), "active", transport.metronomeEnabled);
-  if (!transport.metronomeEnabled) return stopMetronomeLoop();
+  setMetronome(!transport.metronomeEnabled);
+  if (!transport.metronomeEnabled) return;
   await runningAudioContext();
   if (!transport.metronomeEnabled) return;
   if (transport.isPlaying) startMetronomeLoop();
