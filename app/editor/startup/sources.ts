@@ -6,13 +6,11 @@ import { TEMPLATES } from "../model/templates";
 import { validateABCText } from "../model/tune-source";
 import { documentState } from "../state/document";
 import type { Prepared } from "./controller";
+import { detectType } from "./file-type";
 import { requireJob, type StartupJob } from "./job";
 import { numberOption, type StartupOptions, textOption } from "./parse";
 import { readURL } from "./read-url";
 import { expandShareText } from "./share-text";
-
-const FILE_TYPES = ["abc", "midi", "musicxml", "project"] as const;
-export type FileType = (typeof FILE_TYPES)[number];
 
 /** `given` has the file already that the options name, or nothing; then it is fetched. */
 export async function prepareDocument(
@@ -77,16 +75,3 @@ export async function prepareFile(file: File, options: StartupOptions, job: Star
 
 /** Throws for what isn't UTF-8. */
 const strictText = (bytes: Uint8Array) => new TextDecoder("utf-8", { fatal: true }).decode(bytes);
-
-/** What the option says counts most, then the file's ending and its first bytes. */
-export function detectType(bytes: Uint8Array, name: string, requested = "auto"): FileType {
-  const forced = FILE_TYPES.find((type) => type === requested);
-  if (forced) return forced;
-  const ending = name.split(".").at(-1)?.toLowerCase() ?? "";
-  const start = new TextDecoder().decode(bytes.subarray(0, 256));
-  if (/^midi?$/.test(ending) || start.startsWith("MThd")) return "midi";
-  if (/^(json|velmora)$/.test(ending)) return "project";
-  if (/^(xml|musicxml|mxl)$/.test(ending) || start.startsWith("PK")) return "musicxml";
-  if (/^\s*\{/.test(start)) return "project";
-  return /^\s*<(\?xml|score-)/.test(start) ? "musicxml" : "abc";
-}
