@@ -12,6 +12,7 @@ export {
   midiImportState,
   newMidiImportJob,
   startMidiImportWorker,
+  transcribeMidiFile,
 } from "./midi/job";
 export { MidiFile, restoreMidiJSON } from "./midi/midi-file";
 export { encodeModelMidi } from "./midi/model-midi";
@@ -21,4 +22,4 @@ export { writeMidi } from "./midi/write";
 export { confirmXML, importXML, musicXMLToABC } from "./musicxml/dialog";
 export { parseMusicXML } from "./musicxml/document";
 export { musicXMLToModel } from "./musicxml/model";
-export { readMXL } from "./musicxml/mxl";
+export { isZip, readMXL } from "./musicxml/mxl";

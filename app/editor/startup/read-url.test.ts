@@ -1,6 +1,6 @@
 import { createServer, type ServerResponse } from "node:http";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { listenLocally } from "../../src/companion/http";
+import { listenLocally } from "../../../test/page-server";
 import { newStartupJob } from "./job";
 import { readURL } from "./read-url";
 
@@ -23,7 +23,7 @@ const server = createServer(({ url = "" }, response) => {
 });
 
 beforeAll(async () => {
-  vi.stubGlobal("location", new URL(await listenLocally(server, 0)));
+  vi.stubGlobal("location", new URL(await listenLocally(server)));
 });
 afterAll(() => {
   server.closeAllConnections();

@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import lzString from "lz-string";
 import { expect, test } from "vitest";
+import { note, partwise } from "../import/musicxml/score-fixtures";
+import { answerWith } from "../platform";
 import { validateDocumentOptions } from "./check-options";
 import { newStartupJob } from "./job";
 import type { OptionValue } from "./parse";
@@ -30,6 +32,21 @@ test("every source gives its text", async () => {
     abc: BOOK,
     tuneIndex: 1,
   });
+});
+
+test("what a MusicXML score would lose is asked about", async () => {
+  const xml = partwise([note("C4", 0, "<grace/>") + note("E4", 0, "<grace/><chord/>") + note("C4")]);
+  const score = new File([xml], "Song.musicxml");
+  const questions: string[] = [];
+  const restore = answerWith({
+    confirm: async (text) => questions.push(text) > 1,
+    prompt: async () => undefined,
+  });
+  await expect(prepare({ file: "Song.musicxml" }, score)).rejects.toMatchObject({ name: "AbortError" });
+  expect(questions).toEqual([expect.stringMatching(/^MusicXML conversion has documented limitations\.\n./)]);
+  const { project } = await prepare({ file: "Song.musicxml" }, score);
+  expect(project).toMatchObject({ abc: expect.stringContaining("T:Song"), sourceFormat: "musicxml" });
+  restore();
 });
 
 test.each([

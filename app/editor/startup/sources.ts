@@ -1,16 +1,20 @@
 /** Where a start takes its document from. Each source gives a project that was checked and only has to be opened. */
 import { dbGet } from "../editing";
+import { isZip, musicXMLToABC, musicXMLToModel, parseMusicXML, readMXL, transcribeMidiFile } from "../import";
 import { storedBase64, validateProject } from "../library";
 import { LIMITS } from "../model/limits";
 import { TEMPLATES } from "../model/templates";
 import { validateABCText } from "../model/tune-source";
+import { askUser } from "../platform";
 import { documentState } from "../state/document";
+import { openConsole, write } from "./console";
 import type { Prepared } from "./controller";
 import { detectType } from "./file-type";
-import { requireJob, type StartupJob } from "./job";
+import { requireJob, type StartupJob, startupCancelled } from "./job";
 import { numberOption, type StartupOptions, textOption } from "./parse";
 import { readURL } from "./read-url";
 import { expandShareText } from "./share-text";
+import { ABCStartupText } from "./texts";
 
 /** `given` has the file already that the options name, or nothing; then it is fetched. */
 export async function prepareDocument(
@@ -57,21 +61,42 @@ export async function prepareFile(file: File, options: StartupOptions, job: Star
   const bytes = new Uint8Array(await file.arrayBuffer());
   requireJob(job);
   const type = detectType(bytes, file.name, textOption(options, "type"));
-  switch (type) {
-    case "project":
-      return { project: validateProject(JSON.parse(strictText(bytes)), { text: "stored" }) };
-    case "abc": {
-      const originalAsset = {
-        name: file.name,
-        type: file.type || "application/octet-stream",
-        data: storedBase64(bytes),
-      };
-      return { project: { ...projectOf(strictText(bytes)), originalAsset, sourceFormat: "abc" } };
-    }
-    default:
-      throw new Error("MIDI and MusicXML files can't be opened at a start yet. Use the Import menu.");
+  if (type === "project") {
+    return { project: validateProject(JSON.parse(strictText(bytes)), { text: "stored" }) };
   }
+  const originalAsset = {
+    name: file.name,
+    type: file.type || "application/octet-stream",
+    data: storedBase64(bytes),
+  };
+  if (type === "midi") {
+    const title = file.name.replace(/\.midi?$/i, "");
+    const { project, preparedABC, preparedMidi } = await transcribeMidiFile(bytes, title, job.abort);
+    requireJob(job);
+    return { project: { ...project, originalAsset }, preparedABC, preparedMidi };
+  }
+  const abc = type === "musicxml" ? await convertMusicXML(file.name, bytes, job) : strictText(bytes);
+  return { project: { ...projectOf(abc), originalAsset, sourceFormat: type } };
 }
 
 /** Throws for what isn't UTF-8. */
 const strictText = (bytes: Uint8Array) => new TextDecoder("utf-8", { fatal: true }).decode(bytes);
+
+const LISTED = 30;
+const ASKED_ABOUT = 8;
+
+/** The user is asked first when the text will lack something of the score. */
+async function convertMusicXML(name: string, bytes: Uint8Array, job: StartupJob): Promise<string> {
+  const score = parseMusicXML(isZip(bytes) ? await readMXL(bytes) : strictText(bytes));
+  requireJob(job);
+  const limits = musicXMLToModel(score, name).diagnostics.map(({ message }) => message);
+  if (limits.length > 0) {
+    const notice = ABCStartupText("MusicXML conversion has documented limitations.");
+    write(notice, ...limits.slice(0, LISTED));
+    openConsole();
+    const accepted = await askUser.confirm(`${notice}\n${limits.slice(0, ASKED_ABOUT).join("\n")}`);
+    requireJob(job);
+    if (!accepted) throw startupCancelled("Conversion cancelled");
+  }
+  return musicXMLToABC(score, name.replace(/\.(xml|musicxml|mxl)$/i, ""));
+}

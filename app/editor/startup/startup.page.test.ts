@@ -1,6 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../test/page";
+import { MidiFile } from "../import/midi/midi-file";
+import { writeMidi } from "../import/midi/write";
 
 const TUNE = "X:1\nT:From afar\nL:1/4\nQ:1/4=100\nK:C\nV:high\nCDEF|\nV:low\nC,4|";
 
@@ -14,7 +16,7 @@ const mayLeave = (page: Page) =>
 const phase = (page: Page) => page.evaluate(() => window.modules.platform.services.launch.inspect().phase);
 
 test("an address opens its tune as it says, and the next start is as ever", async () => {
-  const options = { "abc-text": TUNE, lang: "fr", view: "tracker", zoom: 80, tempo: 66, start: 1.8 };
+  const options = { "abc-text": TUNE, volume: 30, lang: "fr", view: "tracker", zoom: 80, tempo: 66, start: 1.8 };
   const page = await openEditor({ query: fragment(options) });
   await title(page, "From afar");
   await page.locator("#tk-scroll").getByText("C4").waitFor();
@@ -121,4 +123,16 @@ test("a local file is asked for by its name, and opens when the user has chosen 
   await (await chooser).setFiles({ name: "afar.abc", mimeType: "text/plain", buffer: Buffer.from(TUNE) });
   await title(page, "From afar");
   await expect.poll(() => page.locator("#bpm-display").textContent()).toBe("66");
+});
+
+test("a MIDI file is fetched, and plays as it is", async () => {
+  const midi = new MidiFile();
+  midi.addTrack().addNote({ midi: 60, velocity: 1, ticks: 0, durationTicks: 960 });
+  const page = await openEditor({ query: "?console=1" });
+  await page.route("**/songs/C.mid", (route) => route.fulfill({ body: Buffer.from(writeMidi(midi)) }));
+  await page.locator("#launch-command").fill("run --file songs/C.mid --start 0.9");
+  await page.keyboard.press("Enter");
+  await page.getByText("Document loaded. songs/C.mid").waitFor();
+  await title(page, "C");
+  expect(await page.locator("#src-badge").textContent()).toContain("MIDI");
 });

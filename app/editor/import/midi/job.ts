@@ -10,7 +10,8 @@ import { validateABCText } from "../../model/tune-source";
 import { parseOnly } from "../../notation/parse";
 import { appElement, closeModal, el, errorMessage, log, tr } from "../../platform";
 import { stopAudio } from "../../sound";
-import { imports, type PendingMidi } from "../../state/imports";
+import type { ProjectDocument } from "../../state/document";
+import { type CleanupInfo, imports, type PendingMidi } from "../../state/imports";
 import { Velmora } from "../../state/velmora";
 import { reportImportCleanup } from "../cleanup/command";
 import { runWorker } from "../worker/run-worker";
@@ -89,33 +90,63 @@ async function importPending(
   const configs = readTrackConfigFromUI();
   const title = appElement("midi-title", "input")?.value ?? "";
   await showStage(job, "Reading MIDI", 0);
-  const result = await startMidiImportWorker(job, bytes, configs, title);
-  validateABCText(result.abc);
-  const preparedABC = hydrateImportedModel(result.abcModel);
-  const originalMidi = storedBase64(bytes);
+  const { project, cleanupInfo, metrics, ...models } = await projectFromMidi(job, bytes, configs, title);
   await showStage(job, "Preparing views", 96);
 
   job.committing = true;
-  const { abc, midiJSON: midi, midiModel: preparedMidi, cleanupInfo, metrics } = result;
-  const originalAsset = { name: name || "import.mid", type: "audio/midi", data: originalMidi };
-  loadDocument(
-    {
-      abc,
-      midi,
-      playbackSource: "midi",
-      originalMidi,
-      originalAsset,
-      sourceFormat: "midi",
-      cleanupInfo,
-      annos: [],
-    },
-    undefined,
-    { clean: false, skipValidation: true, preparedABC, preparedMidi },
-  );
+  const originalAsset = { name: name || "import.mid", type: "audio/midi", data: storedBase64(bytes) };
+  loadDocument({ ...project, originalAsset }, undefined, { clean: false, skipValidation: true, ...models });
   reportImportCleanup(cleanupInfo);
   imports.pendingMidi = undefined;
   Velmora.lastError = undefined;
   return metrics;
+}
+
+/** A file as a project, with the models of its text and of its music, for `loadDocument` to take as they are. */
+export interface ImportedMidi {
+  readonly project: ProjectDocument;
+  readonly preparedABC: MusicModel;
+  readonly preparedMidi: MusicModel;
+  readonly cleanupInfo: CleanupInfo;
+  readonly metrics: TranscriptionMetrics;
+}
+
+async function projectFromMidi(
+  job: MidiImportJob,
+  bytes: Uint8Array,
+  configs: TrackConfigs,
+  title: string,
+): Promise<ImportedMidi> {
+  const result = await startMidiImportWorker(job, bytes, configs, title);
+  const { abc, midiJSON: midi, midiModel: preparedMidi, cleanupInfo, metrics } = result;
+  validateABCText(abc);
+  const project: ProjectDocument = {
+    abc,
+    midi,
+    playbackSource: "midi",
+    originalMidi: storedBase64(bytes),
+    sourceFormat: "midi",
+    cleanupInfo,
+    annos: [],
+  };
+  return { project, preparedABC: hydrateImportedModel(result.abcModel), preparedMidi, cleanupInfo, metrics };
+}
+
+/** For somebody who opens the project himself. One import runs at a time; `abort` ends it, and so does every stop. */
+export async function transcribeMidiFile(
+  bytes: Uint8Array,
+  title: string,
+  abort: AbortController,
+): Promise<ImportedMidi> {
+  if (midiImportState.active) throw new Error("Another MIDI import is running.");
+  const job = { ...newMidiImportJob(), abort };
+  midiImportState.active = job;
+  try {
+    return await projectFromMidi(job, bytes, [], title);
+  } finally {
+    midiImportState.active = undefined;
+    hideProgress();
+  }
 }
 
 // ---------------------------------------------------------------- worker

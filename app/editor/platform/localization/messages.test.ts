@@ -24,7 +24,8 @@ const told = new Set<string>();
 /** Functions whose first argument is shown in the interface language. */
 const TELLERS = ["log", "musicalError", "refuse"];
 /** Where an error's own words are what the user is told. */
-const TOLD_ERRORS = /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|pdf|planner)\//;
+const TOLD_ERRORS =
+  /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|pdf|planner)\/|startup\/(sources|read-url|check)/;
 /** The notation package writes to the console. */
 const PACKAGE = /\/notation\//;
 const TABLES: readonly unknown[] = ["defineMessages", "defineTexts", "addTexts", "addStageTexts"];
@@ -97,7 +98,7 @@ test("every message of the code can be translated", () => {
 });
 
 test("every key is used", () => {
-  const words = new Set([...strings].map((text) => text.replace(/^[^\p{L}\p{N}{]+|[ ▾→]+$/gu, "")));
+  const words = new Set([...strings].map((text) => text.replace(/^[^\p{L}\p{N}{]+|[ ▾→:]+$/gu, "")));
   const keys = [...UI_DICTIONARIES.en.keys()].filter((key) => !(key in en));
   expect(keys.filter((key) => !strings.has(key) && !words.has(key))).toEqual([]);
 });

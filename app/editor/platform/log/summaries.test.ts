@@ -10,6 +10,13 @@ test("a known sentence is enough, with the place before it or the cause behind i
   }
 });
 
+test("a start that failed names its cause, which may be the browser's own", () => {
+  addDictionary("fr", { "Startup error": "Erreur au démarrage", "Unknown voice": "Voix inconnue" });
+  for (const text of ["Startup error: Unknown voice: 7", "Startup error: Unexpected token: x"]) {
+    expect(resolveStatusMessage(text, "warn")).toBe(text);
+  }
+});
+
 test.each([
   ["ok", "Ready — validation without rewriting; network-free audio.", "Ready — offline audio."],
   ["ok", "▶ Playback: ABC, 12.5 s (32 notes)", "Playback started: ABC · 12.5 s"],

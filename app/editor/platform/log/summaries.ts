@@ -6,6 +6,7 @@ type Summary = (captures: readonly string[]) => string;
 
 /** The first that fits wins. Captures count from 0. */
 const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
+  [/^Startup error: (.+)/s, ([cause = ""]) => `${tr("Startup error")}: ${knownCause(cause)}`],
   [/^Ready —/, () => tr("Ready — offline audio.")],
   [
     /^Playback: (ABC|MIDI), ([\d.]+) s/,
@@ -92,6 +93,13 @@ export function resolveStatusMessage(raw: string, kind: string): string {
 function knownSentence(text: string): string | undefined {
   const sentences = [/^[\w ]+: (.+)$/s, /^(.+\.) /s, /^(.+?\.) /s].map((pattern) => pattern.exec(text)?.[1]);
   return sentences.find((sentence) => sentence !== undefined && UI_DICTIONARIES.en.has(sentence));
+}
+
+/** One that isn't known comes from the browser and stays as it is; a known one may have its value behind it. */
+function knownCause(text: string): string {
+  const isKnown = (sentence: string) => UI_DICTIONARIES.en.has(sentence);
+  const [, sentence = "", value = ""] = isKnown(text) ? [text, text] : (/^(.+?)(: .+)$/s.exec(text) ?? []);
+  return isKnown(sentence) ? tr(sentence) + value : text;
 }
 
 function summaryOfKind(kind: string): string {

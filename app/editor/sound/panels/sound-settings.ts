@@ -1,10 +1,13 @@
 /** The dialog for the sound bank and the master sound. It opens from the interface settings. */
 import {
   addDialog,
+  appElement,
+  appQuery,
   appQueryAll,
   closeAllDropdowns,
   closeModal,
   contribute,
+  efficiencyText,
   el,
   errorMessage,
   log,
@@ -46,8 +49,21 @@ function openSoundSettings(): void {
   dialog ??= buildDialog();
   closeAllDropdowns();
   toggleInterfaceZoom(false);
+  showLevels();
   openModal(DIALOG);
   void changeBank(() => ABCGM.ready());
+}
+
+const LEVELS = ["volume", "reverb", "chorus"] as const;
+
+/** They may have been changed elsewhere since the dialog was open. */
+function showLevels(): void {
+  for (const key of LEVELS) {
+    const percent = String(Math.round(ABCGM.settings[key] * 100));
+    const input = appElement(`gm-${key}`, "input");
+    if (input) input.value = percent;
+    efficiencyText(appQuery(`output[for="gm-${key}"]`), `${percent}%`);
+  }
 }
 
 /** Shows that a bank is loading, and then how that ended. */
@@ -98,7 +114,7 @@ function buildDialog() {
   actions.append(load, restore, file);
 
   const form = el("div", { class: "form" });
-  form.append(slider("volume"), slider("reverb"), slider("chorus"));
+  form.append(...LEVELS.map(slider));
 
   const close = el("button", { type: "button", ...shows("close") });
   close.addEventListener("click", () => closeModal(DIALOG));
@@ -121,12 +137,11 @@ function buildDialog() {
 }
 
 function slider(key: keyof SoundSettings): HTMLElement {
-  const value = Math.round(ABCGM.settings[key] * 100);
-  const input = el("input", { type: "range", id: `gm-${key}`, min: 0, max: 100, step: 1, value });
-  const output = el("output", { for: input.id }, `${value}%`);
+  const input = el("input", { type: "range", id: `gm-${key}`, min: 0, max: 100, step: 1 });
+  const output = el("output", { for: input.id });
   input.addEventListener("input", () => {
     ABCGM.configure({ [key]: input.valueAsNumber / 100 });
-    output.textContent = `${input.value}%`;
+    showLevels();
   });
   const caption = el("span");
   caption.append(el("span", shows(key)), " ", output);
