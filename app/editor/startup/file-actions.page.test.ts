@@ -17,12 +17,33 @@ async function chooseImport(page: Page): Promise<void> {
   await page.getByRole("menuitem", { name: "MIDI file" }).click();
 }
 
-test("a file dialog opens when full screen has closed", async () => {
-  const page = await openInFullScreen();
+test("a file dialog and an export wait until the page and a view's window have left full screen", async () => {
+  const page = await openEditor();
+  await page.locator("#score-surface svg").waitFor();
+  await page.evaluate(() => {
+    // A compact window has no full screen.
+    window.modules.shell.compactWindows.on = false;
+  });
+  const opened = page.context().waitForEvent("page");
+  await page.click("#detach-score");
+  const view = await opened;
+  await view.locator(".dock-view-button").waitFor();
+  const both = () => Promise.all([page, view].map(isFullScreen));
+
+  await enterFullScreen(view);
+  await enterFullScreen(page);
+  expect(await both()).toEqual([true, true]);
   const chooser = page.waitForEvent("filechooser");
   await chooseImport(page);
   await chooser;
-  expect(await isFullScreen(page)).toBe(false);
+  expect(await both()).toEqual([false, false]);
+
+  await enterFullScreen(view);
+  await enterFullScreen(page);
+  await page.getByRole("button", { name: "Export" }).click();
+  await page.getByRole("menuitem", { name: "ABC" }).first().click();
+  await page.locator("#m15-export").waitFor();
+  expect(await both()).toEqual([false, false]);
 });
 
 test("when leaving has used up the click, a prompt asks for another", async () => {
