@@ -20,12 +20,13 @@ const SCRIPTS: Partial<Record<LanguageCode, RegExp>> = {
 /** What reads alike in every language. */
 const FIXED = new RegExp(
   [
-    /\??\b[a-z][a-z-]*=[\w,/|]+/, // parameters
+    /\??\b[a-z][a-z-]*=[\w,/|]*\w/, // parameters
     /--[a-z-]+/, // options of commands
     /\{\d+\}/, // placeholders
     /\b[a-z-]+\.[a-z]+\b/, // file names
     /\b[A-Z]\w+ → [A-Z]\w+/, // menu paths
     /\b[A-Z][a-z]+-[A-Z][a-z]+\b/, // folders
+    /\b[A-Z][a-z]+[A-Z]\w+/, // names of programs
     /\b[A-Z][A-Z\d]+\b/, // formats and keys
     /\b[A-G][♯♭]?\d/, // notes
     /☰|\d+/,

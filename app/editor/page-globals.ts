@@ -1,5 +1,14 @@
 /** The objects by which scripts outside of the editor reach it. */
-import { ABCMaintenance, ABCMOD, ABCMODCore, ABCMODNative, ABCTrackerSimple, exportMOD } from "./export";
+import {
+  ABCMaintenance,
+  ABCMOD,
+  ABCMODCore,
+  ABCMODNative,
+  ABCTrackerSimple,
+  ABCYuE2,
+  ABCYuE2Core,
+  exportMOD,
+} from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
 import {
   InstrumentHelp,
@@ -45,6 +54,8 @@ const objects = {
   ABCTrackerSimple,
   ABCTrackerTools,
   ABCWorkspaceReset,
+  ABCYuE2,
+  ABCYuE2Core,
   InstrumentHelp,
   InstrumentI18n,
   InstrumentLaunchHelp,

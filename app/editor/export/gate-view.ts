@@ -57,7 +57,9 @@ export function showExportGate(name: string, controls: GateControls): GateView {
       meter.value = done ?? 0;
     } else meter.removeAttribute("value");
     detail.textContent = detailOf(status);
-    countdown.textContent = remainingMs > 0 ? `${text("wait")} · ${Math.ceil(remainingMs / 1000)} s` : "";
+    // Isolated, so that number and unit keep their order behind Arabic.
+    const seconds = `\u2066${Math.ceil(remainingMs / 1000)} s\u2069`;
+    countdown.textContent = remainingMs > 0 ? `${text("wait")} · ${seconds}` : "";
     download.disabled = !canSave;
     overlay.setAttribute("aria-busy", String(!isReady && !error));
   }

@@ -2,6 +2,7 @@
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
 export { installExport } from "./install-export";
 export { ABCMaintenance, exportService } from "./maintenance";
+export { addStageTexts } from "./messages/stages";
 export { exportPDF } from "./pdf/pdf-export";
 export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";
 export { exportSVG } from "./score/svg-export";
@@ -14,3 +15,5 @@ export {
   exportMOD,
   installModExport,
 } from "./tracker";
+export { ABCYuE2Core } from "./yue2/convert";
+export { ABCYuE2 } from "./yue2/install-yue2";

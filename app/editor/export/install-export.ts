@@ -13,6 +13,7 @@ import { labelNode, translate } from "./dialog-frame";
 import { exportService } from "./maintenance";
 import { exportPDF } from "./pdf/pdf-export";
 import { exportSVG } from "./score/svg-export";
+import { installYue2 } from "./yue2/install-yue2";
 
 export function installExport(): void {
   provide("files", { exportJob: exportService.runExportJob, downloadBlob: exportService.requestExport });
@@ -21,6 +22,7 @@ export function installExport(): void {
   window.addEventListener("pagehide", () => exportService.finishGate(false));
   document.addEventListener("velmora-language-change", translate);
   contribute({ place: "interface-zoom-popup", id: "m15-compact", build: compactSetting });
+  installYue2();
 }
 
 /** An exporter is done when its file waits in the dialog; nothing has been saved by then. */

@@ -61,7 +61,7 @@ export interface GateView {
   /** A name that the user has typed stays. */
   proposeName(name: string): void;
   /** Adds a report and the box that must be ticked below it. */
-  showReview(report: Node, caption: string): void;
+  showReview(report: Node, caption: Node | string): void;
   tickReview(): void;
   /** May be called thousands of times: it only asks for a painting. */
   refresh(): void;

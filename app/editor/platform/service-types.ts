@@ -263,7 +263,7 @@ export interface ExportJob {
   /** Lets the page paint. */
   yield(): Promise<void>;
   /** Shows what the file will lack; it can't be saved until the user has ticked the box with this caption. */
-  requireReview(report: Node, caption: string): void;
+  requireReview(report: Node, caption: Node | string): void;
   /** The finished file has been handed over. */
   readonly ready: boolean;
 }

@@ -164,7 +164,7 @@ function changeKey(voice: NativeVoice, key: string, beat: number): void {
 }
 
 function readBar(text: string, voice: NativeVoice, denominator: number, place: FailureData): void {
-  const refuse = (code: FailureCode, data?: FailureData): never => fail(code, { ...place, ...data });
+  const failHere = (code: FailureCode, data?: FailureData): never => fail(code, { ...place, ...data });
   const { time: start, meter } = voice;
   const length = barLength(meter);
   const beatsOf = (units: number) => (4 * units) / denominator;
@@ -174,14 +174,14 @@ function readBar(text: string, voice: NativeVoice, denominator: number, place: F
   function readNote([, , , accidental, letter = "", marks = "", digits, tie]: readonly string[]): void {
     const duration = digits ? Number(digits) : 1;
     if (!DURATIONS.includes(duration) || beatsOf(units + duration) > length) {
-      refuse("duration", { value: duration });
+      failHere("duration", { value: duration });
     }
-    if (marks.includes("'") && marks.includes(",")) refuse("pitch");
+    if (marks.includes("'") && marks.includes(",")) failHere("pitch");
     const beat = start + beatsOf(units);
     const endBeat = start + beatsOf(units + duration);
     units += duration;
     if (letter === "z") {
-      if (accidental || marks || tie || voice.pending) refuse("tie");
+      if (accidental || marks || tie || voice.pending) failHere("tie");
       return;
     }
     const name = letter.toUpperCase();
@@ -195,17 +195,17 @@ function readBar(text: string, voice: NativeVoice, denominator: number, place: F
     // A bar line doesn't undo an accidental under a tie.
     const midi = pending && !accidental && pending.written === written ? pending.sounding : altered;
     if (pending && last) {
-      if (midi !== pending.sounding) refuse("tie");
+      if (midi !== pending.sounding) failHere("tie");
       notes[notes.length - 1] = { ...last, endBeat };
     } else {
-      if (midi < 0 || midi > 127) refuse("pitch");
+      if (midi < 0 || midi > 127) failHere("pitch");
       notes.push({ beat, endBeat, midi });
     }
     voice.pending = tie ? { sounding: midi, written } : undefined;
   }
 
   if (text === "Z") {
-    if (voice.pending) refuse("tie");
+    if (voice.pending) failHere("tie");
   } else {
     for (let at = 0; at < text.length; ) {
       if (text[at] === " ") {
@@ -214,10 +214,10 @@ function readBar(text: string, voice: NativeVoice, denominator: number, place: F
       }
       TOKEN.lastIndex = at;
       const found = beatsOf(units) < length ? TOKEN.exec(text) : null;
-      const token = found ?? refuse("token", { value: text.slice(at, at + SHOWN) });
+      const token = found ?? failHere("token", { value: text.slice(at, at + SHOWN) });
       const [whole, chord, key] = token;
       if (chord !== undefined) {
-        if (!CHORD.test(chord)) refuse("chord", { value: chord });
+        if (!CHORD.test(chord)) failHere("chord", { value: chord });
         voice.chords.push({ beat: start + beatsOf(units), name: chord });
       } else if (key !== undefined) {
         changeKey(voice, key, start + beatsOf(units));
@@ -225,7 +225,7 @@ function readBar(text: string, voice: NativeVoice, denominator: number, place: F
       } else readNote(token);
       at += whole.length;
     }
-    if (beatsOf(units) !== length) refuse("barDuration", { expected: length, actual: beatsOf(units) });
+    if (beatsOf(units) !== length) failHere("barDuration", { expected: length, actual: beatsOf(units) });
   }
   voice.time = start + length;
   voice.bars.push({ beat: start, endBeat: voice.time, ...meter });

@@ -2,7 +2,7 @@
 import { isRecord } from "../../model/checks";
 import { fail } from "./dialect";
 
-const CHOICES = {
+export const CHOICES = {
   polyphony: ["strict", "highest", "lowest"],
   rhythm: ["exact", "quantize"],
   tempo: ["strict", "first", "average", "custom"],
@@ -11,7 +11,7 @@ const CHOICES = {
 } as const;
 export const GRIDS: readonly number[] = [32, 64, 128, 256, 512, 1024];
 const TRACKS = ["vocal", "ins", "harmonyVoice"] as const;
-const FASTEST = 1000;
+export const FASTEST = 1000;
 
 type Choices = { readonly [Key in keyof typeof CHOICES]: (typeof CHOICES)[Key][number] };
 /** Remote clients read and write it as JSON, which has no `undefined`. */
