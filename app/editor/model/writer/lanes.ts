@@ -154,5 +154,5 @@ function join(chord: WrittenEvent, event: WrittenEvent): void {
   chord.decorations = [...new Set([...chord.decorations, ...event.decorations])];
   chord.slurStart += event.slurStart;
   chord.slurEnd += event.slurEnd;
-  chord.gracePitches = [...new Set([...chord.gracePitches, ...event.gracePitches])];
+  if (chord.gracePitches.length === 0) chord.gracePitches = event.gracePitches;
 }

@@ -134,6 +134,12 @@ test("a MIDI file's track is written in two hands", () => {
   expect(abc.match(/^\[I.*/gm)).toEqual(["[I:MIDI vol 127]=E,, |]", "[I:MIDI vol 127]^A |]"]);
 });
 
+test("a chord takes the grace notes of the one note that has them", () => {
+  const low = { track: 0, beat: 0, endBeat: 2, midi: 60, velocity: 1 };
+  const notes = [low, { ...low, midi: 64, gracePitches: [67, 69, 67] }];
+  expect(serializeModelToABC({ ...SCORE, notes })).toContain("{=G=A=G}[=C=E]2");
+});
+
 test("music without notes is one silent bar", () => {
   expect(serializeModelToABC({ notes: [], tracks: midiNotesToModel(midi).tracks })).toMatch(/\nz4 \|\]\n$/);
 });
