@@ -4,7 +4,6 @@ import { type FileChoice, takeFile } from "../../library";
 import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
 import { USUAL_TEMPO } from "../../model/tempo-map";
-import { GM_PROGRAMS } from "../../model/vocabulary";
 import type { TrackConfig } from "../../model/writer/lanes";
 import { appElement, el, errorMessage, openModal, services } from "../../platform";
 import { imports } from "../../state/imports";
@@ -99,12 +98,12 @@ export function buildTrackListUI(tracks: readonly TrackSummary[]): void {
   appElement("midi-tracks-list")?.replaceChildren(...tracks.map(trackRow));
 }
 
-function trackRow({ index, name, noteCount, channel, program, isDrums }: TrackSummary): HTMLElement {
+function trackRow({ index, name, noteCount, channel, programName, isDrums }: TrackSummary): HTMLElement {
   const row = el("div", { class: "track-row", "data-index": index });
   const include = el("input", { type: "checkbox", "aria-label": `Include ${name}` });
   include.checked = true;
   include.addEventListener("change", () => row.classList.toggle("excluded", !include.checked));
-  const instrument = isDrums ? "Drums" : (GM_PROGRAMS[program] ?? "");
+  const instrument = isDrums ? "Drums" : programName;
   const information = el("div");
   information.append(
     el("div", { class: "track-name", "data-user-text": "" }, name),

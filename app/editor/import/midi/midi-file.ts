@@ -38,7 +38,7 @@ export class MidiHeader {
   restore(data: Readonly<Record<string, unknown>>): void {
     const { name, ppq, tempos, timeSignatures, keySignatures, meta, ...others } = data;
     this.name = textOf(name);
-    this.ppq = Number(ppq) || USUAL_PPQ;
+    this.ppq = Number(ppq) > 0 ? Number(ppq) : USUAL_PPQ;
     this.tempos = placed(tempos, ({ bpm }) => ({ bpm: Number(bpm) }));
     this.timeSignatures = placed(timeSignatures, ({ timeSignature }) => ({
       timeSignature: listOf(timeSignature).map(Number),
@@ -100,9 +100,10 @@ export class MidiTrack implements WorkingMidiTrack {
     const { name, channel, instrument, notes, controlChanges, pitchBends, endOfTrackTicks, ...others } =
       recordOf(data);
     this.name = textOf(name);
-    this.channel = Number(channel) || 0;
+    this.channel = Number(channel) & 15;
     const program = recordOf(instrument);
-    this.instrument = { ...gmInstrument(Number(program.number) || 0), ...program };
+    const number = Number(program.number) & 127;
+    this.instrument = { ...gmInstrument(number), ...program, number };
     this.notes = listOf(notes).map((note) => this.#timed(recordOf(note)));
     this.controlChanges = Object.fromEntries(
       Object.entries(recordOf(controlChanges)).map(([number, changes]) => [

@@ -20,11 +20,20 @@ export function readMidi(bytes: Uint8Array): MidiFile {
     if (!isConductor) midi.tracks.push(...read);
   }
   const { tempos, timeSignatures, keySignatures, meta } = midi.header;
-  for (const list of [tempos, timeSignatures, keySignatures, meta]) {
-    list.sort((one, other) => one.ticks - other.ticks);
-  }
+  Object.assign(midi.header, {
+    tempos: inOrder(tempos),
+    timeSignatures: inOrder(timeSignatures),
+    keySignatures: inOrder(keySignatures),
+    meta: inOrder(meta),
+  });
   midi.refreshTiming();
   return midi;
+}
+
+/** Some files say the same in every track. */
+function inOrder<Entry extends { ticks: number }>(entries: readonly Entry[]): Entry[] {
+  const distinct = new Map(entries.map((entry) => [JSON.stringify(entry), entry]));
+  return [...distinct.values()].sort((one, other) => one.ticks - other.ticks);
 }
 
 // ---------------------------------------------------------------- chunks
