@@ -1,7 +1,9 @@
 /** A sound engine with a small bank and no page, for tests. */
 
 import type { MusicOptions, SoundEngine } from "../app/editor/export/tracker/types";
+import { buildABCModel } from "../app/editor/model/from-abc/build-abc-model";
 import { holdPedal } from "../app/editor/model/midi-controllers";
+import type { MusicModel } from "../app/editor/model/model-types";
 import { SF2Bank } from "../app/editor/sound/bank/index";
 import { writeBank } from "../app/editor/sound/bank/tiny-bank";
 
@@ -48,3 +50,7 @@ export const SMALL_SOUND: SoundEngine = {
 };
 
 export const PLAIN: MusicOptions = { tempo: 120, mix: {}, includeDrums: true, swing: 50 };
+
+/** Quarter notes of half a second. */
+export const tune = (music: string): MusicModel =>
+  buildABCModel(`X:1\nT:Test\nL:1/4\nQ:1/4=120\nK:C\n${music}\n`);

@@ -28,6 +28,9 @@ export function findBrowser() {
   ]);
 }
 
+/** A player of tracker modules, which reads the exported ones without knowing how they were written. */
+export const findModulePlayer = () => firstThere(onPath(["openmpt123"]));
+
 /** The General MIDI bank that the built page carries. */
 export function findSoundBank() {
   if (env.VELMORA_SOUND_BANK) return firstThere([env.VELMORA_SOUND_BANK]);

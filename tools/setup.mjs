@@ -4,7 +4,7 @@ import { existsSync, statSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
-import { findBrowser, findSoundBank } from "./places.mjs";
+import { findBrowser, findModulePlayer, findSoundBank } from "./places.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 const testing = process.argv[2] === "test";
@@ -12,6 +12,8 @@ const testing = process.argv[2] === "test";
 installPackages();
 if (testing) {
   need(findBrowser, "chromium-headless-shell", "Chromium, for the page tests", "VELMORA_BROWSER");
+  // Where it can't be had, the test that listens to exported modules is left out.
+  if (!findModulePlayer()) installFromDebian("openmpt123");
 }
 need(
   findSoundBank,

@@ -1,6 +1,6 @@
 /** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
 import { installModel } from "./editing";
-import { installExport, installModExport } from "./export";
+import { installExport, installModExport, installXmExport } from "./export";
 import { installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
 import { installImport } from "./import";
@@ -67,5 +67,6 @@ export const afterStart: readonly Installer[] = [
   installLoop,
   installBankCredits,
   installModExport,
+  installXmExport,
   runInitialOptions,
 ];

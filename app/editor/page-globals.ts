@@ -5,9 +5,14 @@ import {
   ABCMODCore,
   ABCMODNative,
   ABCTrackerSimple,
+  ABCXM,
+  ABCXMCore,
+  ABCXMNative,
+  ABCXMRendered,
   ABCYuE2,
   ABCYuE2Core,
   exportMOD,
+  exportXM,
 } from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
 import {
@@ -56,6 +61,10 @@ const objects = {
   ABCWorkspaceReset,
   ABCYuE2,
   ABCYuE2Core,
+  ABCXM,
+  ABCXMCore,
+  ABCXMNative,
+  ABCXMRendered,
   InstrumentHelp,
   InstrumentI18n,
   InstrumentLaunchHelp,
@@ -66,6 +75,7 @@ const objects = {
   LessonTab,
   TunerI18n,
   exportMOD,
+  exportXM,
 };
 
 for (const [name, value] of Object.entries(objects)) {

@@ -12,8 +12,14 @@ export {
   ABCMODCore,
   ABCMODNative,
   ABCTrackerSimple,
+  ABCXM,
+  ABCXMCore,
+  ABCXMNative,
+  ABCXMRendered,
   exportMOD,
+  exportXM,
   installModExport,
+  installXmExport,
 } from "./tracker";
 export { ABCYuE2Core } from "./yue2/convert";
 export { ABCYuE2 } from "./yue2/install-yue2";

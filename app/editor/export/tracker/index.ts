@@ -1,4 +1,15 @@
 /** The music as ProTracker MOD and XM modules. */
 export { installModExport } from "./mod-dialog";
 export { exportMOD } from "./mod-export";
-export { ABCMOD, ABCMODCore, ABCMODNative, ABCTrackerSimple } from "./published";
+export {
+  ABCMOD,
+  ABCMODCore,
+  ABCMODNative,
+  ABCTrackerSimple,
+  ABCXM,
+  ABCXMCore,
+  ABCXMNative,
+  ABCXMRendered,
+} from "./published";
+export { installXmExport } from "./xm-dialog";
+export { exportXM } from "./xm-export";

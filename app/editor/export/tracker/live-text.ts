@@ -9,7 +9,9 @@ export function says<Tag extends keyof HTMLElementTagNameMap>(
   write: () => string,
   attributes: Readonly<Record<string, unknown>> = {},
 ): HTMLElementTagNameMap[Tag] {
-  const element = el(tag, { ...attributes, "data-tracker-text": "" }, write());
+  // Where a language lacks a text, English stands among lines that run the other way.
+  const direction = tag === "p" ? { dir: "auto" } : {};
+  const element = el(tag, { ...direction, ...attributes, "data-tracker-text": "" }, write());
   writers.set(element, write);
   return element;
 }

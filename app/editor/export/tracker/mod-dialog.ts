@@ -1,6 +1,7 @@
 /** Where the export as a ProTracker module starts: its menu entries, its dialog, and its part of the help. */
-import { closeAllDropdowns, contribute, el } from "../../platform";
+import { contribute, el } from "../../platform";
 import { ABCLoop, ABCR7 } from "../../sound";
+import { exportEntry } from "./export-entry";
 import { type FormatDialog, formatDialog } from "./format-dialog";
 import { OWN_TEXTS, says, translateTrackerTexts } from "./live-text";
 import { exportMOD, MOD_MODES, type ModMode, modExport, takesLoops } from "./mod-export";
@@ -32,33 +33,24 @@ export function openModExport({ loop = false }: { loop?: boolean } = {}): void {
 
 /** Behind the A/B passage, whose menu entries its own joins. */
 export function installModExport(): void {
-  const entry = (text: () => string, attributes: Record<string, string>, loop: boolean) => {
-    const button = says("button", text, {
-      type: "button",
-      role: "menuitem",
-      class: "dd-item m16-export-item",
-      ...attributes,
-      ...OWN_TEXTS,
-    });
-    button.addEventListener("click", () => {
-      closeAllDropdowns();
-      openModExport({ loop });
-    });
-    return button;
-  };
   contribute({
     place: "dd-export",
     id: "mod",
-    build: () => entry(() => modText("menu"), { id: "export-mod" }, false),
+    build: () =>
+      exportEntry(
+        () => modText("menu"),
+        { id: "export-mod" },
+        () => openModExport(),
+      ),
   });
   contribute({
     place: "dd-export",
     id: "loop-mod",
     build: () =>
-      entry(
+      exportEntry(
         () => ABCR7.text("exportLoopMidi").replaceAll("MIDI", "MOD"),
         { id: "export-loop-mod", "data-r7-loop-export": "mod" },
-        true,
+        () => openModExport({ loop: true }),
       ),
   });
   ABCLoop.refresh();

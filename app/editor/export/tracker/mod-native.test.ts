@@ -1,11 +1,8 @@
 import { expect, test } from "vitest";
-import { PLAIN, SMALL_SOUND } from "../../../../test/small-sound";
-import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { PLAIN, SMALL_SOUND, tune } from "../../../../test/small-sound";
 import type { MusicModel } from "../../model/model-types";
 import { type ModOptions, modNative } from "./mod-native";
 
-/** Quarter notes of half a second. */
-const tune = (music: string): MusicModel => buildABCModel(`X:1\nT:Test\nL:1/4\nQ:1/4=120\nK:C\n${music}\n`);
 const convert = (music: string | MusicModel, options: Partial<ModOptions> = {}) =>
   modNative(typeof music === "string" ? tune(music) : music, { ...PLAIN, ...options }, SMALL_SOUND);
 

@@ -5,7 +5,14 @@ import { GENERATOR, type SampleRegion, type SoundBank } from "../../sound/bank/i
 import { fail, MAX_SAMPLE, MAX_SAMPLES, PAL, PERIODS, TICK } from "./mod-format";
 import type { SampleDefinition } from "./mod-sample";
 import { pace } from "./pace";
-import { emptyTally, type NotePass, type Refusals, type SoundingNote, soundingNotes } from "./sounding-notes";
+import {
+  emptyTally,
+  loops,
+  type NotePass,
+  type Refusals,
+  type SoundingNote,
+  soundingNotes,
+} from "./sounding-notes";
 import type { ModEvent } from "./types";
 
 const MAX_EVENTS = 200_000;
@@ -104,8 +111,6 @@ function eventOf(
     channel: 0,
   };
 }
-
-export const loops = ({ mode }: SampleRegion): boolean => mode === 1 || mode === 3;
 
 /** Semitones are all that periods can tell. */
 function isTunedAlone({ g }: SampleRegion, midi: number): boolean {

@@ -7,6 +7,7 @@ import { emptyRow, even, fail, MAX_SAMPLE, MAX_SAMPLES, PAL, PERIODS, TICK, writ
 import { compileTimeline, setupRow } from "./mod-timeline";
 import { pace } from "./pace";
 import { quantizer, resampler } from "./resample";
+import { peakOf, type Stereo } from "./stereo";
 import type { ModCell, ModRow, ModSample, MusicOptions, SoundEngine } from "./types";
 
 export interface RenderedPlan {
@@ -21,8 +22,6 @@ export interface RenderedPlan {
   readonly overlap: number;
 }
 
-type Stereo = readonly Float32Array[];
-
 /** Two samples each. */
 const MAX_BLOCKS = Math.floor(MAX_SAMPLES / 2);
 const OVERLAP = TICK;
@@ -30,7 +29,6 @@ const OVERLAP = TICK;
 const PLAYED_PERIODS = PERIODS.slice(0, -1);
 const PEAK = 0.94;
 const SILENT = 1e-9;
-const FRAMES_SCANNED = 262_144;
 const FRAMES_WRITTEN = 8192;
 const RENDER_RATE = 44_100;
 
@@ -89,20 +87,6 @@ async function withoutSilentEnd(channels: Stereo, job: ExportJob | undefined): P
 
 const gainFor = (peak: number) => (peak > SILENT ? PEAK / peak : 1);
 
-async function peakOf(channels: Stereo, job: ExportJob | undefined): Promise<number> {
-  let peak = 0;
-  for (const frames of channels) {
-    for (let from = 0; from < frames.length; from += FRAMES_SCANNED) {
-      const to = Math.min(frames.length, from + FRAMES_SCANNED);
-      for (let frame = from; frame < to; frame++) peak = Math.max(peak, Math.abs(frames[frame] ?? 0));
-      // One value that is no number leaves no other peak.
-      if (!Number.isFinite(peak)) fail("modInvalidPCM");
-      await pace(job);
-    }
-  }
-  return peak;
-}
-
 /** `channels`: left and right, of equal length. */
 export async function encodeMix(channels: Stereo, sourceRate: number, title: string, job?: ExportJob) {
   const frames = channels[0]?.length ?? 0;
@@ -110,6 +94,7 @@ export async function encodeMix(channels: Stereo, sourceRate: number, title: str
   const duration = frames / sourceRate;
   const plan = renderedPlan(duration);
   const sourcePeak = await peakOf(channels, job);
+  if (!Number.isFinite(sourcePeak)) fail("modInvalidPCM");
   const pcmGain = gainFor(sourcePeak);
   const readers = channels.map((channel) => resampler(channel, sourceRate / plan.rate));
   const samples: ModSample[] = [];

@@ -5,10 +5,7 @@ import { fill, OWN_TEXTS, says } from "./live-text";
 import type { modNative } from "./mod-native";
 import type { modMix } from "./mod-rendered";
 import { type ModText, modText } from "./texts/mod";
-
-type ReportOf<Conversion extends (...values: never[]) => Promise<{ report: unknown }>> = Awaited<
-  ReturnType<Conversion>
->["report"];
+import type { ReportOf } from "./types";
 
 export type ModReport = (ReportOf<typeof modNative> | ReportOf<typeof modMix>) & {
   readonly requestedMode: string;

@@ -3,6 +3,7 @@ import type { MusicModel } from "../../model/model-types";
 import type { ExportJob } from "../../platform";
 import { clamp, type Generators, type SampleRegion, type SoundBank } from "../../sound/bank/index";
 import { envelope, envelopeAt } from "../../sound/engine/index";
+import { fitEnvelope } from "./envelope";
 import { openModExport } from "./mod-dialog";
 import { exportMOD, modExport, produceMod } from "./mod-export";
 import * as format from "./mod-format";
@@ -15,6 +16,12 @@ import { musicOptions, pageSound } from "./page-music";
 import { quantizer, resampler } from "./resample";
 import { selectRegion } from "./sounding-notes";
 import { MOD_LANGUAGES, type ModText, modText } from "./texts/mod";
+import type { MusicOptions } from "./types";
+import { openXmExport } from "./xm-dialog";
+import { convertToXm, exportXM, produceXm, xmExport } from "./xm-export";
+import * as xm from "./xm-format";
+import { prepareXm, type XmOptions, xmNative } from "./xm-native";
+import { encode, plan, RATE, xmMix } from "./xm-rendered";
 
 const LONGEST_RELEASE = 12;
 
@@ -41,16 +48,16 @@ export const ABCMODCore = Object.freeze({
 });
 
 /** `prepareOnly`: the notes with their samples and levels, but no module. */
-type NativeOptions = Partial<ModOptions> & { readonly prepareOnly?: boolean };
+type WithoutModule = { readonly prepareOnly?: boolean };
 
-function native(model: MusicModel, options: NativeOptions = {}, job?: ExportJob) {
+function nativeMod(model: MusicModel, options: Partial<ModOptions> & WithoutModule = {}, job?: ExportJob) {
   const { simplified = false, reducePolyphony = false, prepareOnly = false } = options;
   const given = { ...musicOptions(model, options), simplified: simplified || prepareOnly, reducePolyphony };
   return (prepareOnly ? prepareMod : modNative)(model, given, pageSound, job);
 }
 
 export const ABCMODNative = Object.freeze({
-  native,
+  native: nativeMod,
   envelope(generators: Generators, key: number) {
     const shape = envelope(generators, key);
     return { ...shape, release: Math.min(LONGEST_RELEASE, shape.release) };
@@ -72,11 +79,48 @@ export const ABCMOD = Object.freeze({
   text: (key: ModText) => modText(key),
   start: exportMOD,
   produce: produceMod,
-  native,
+  native: nativeMod,
   rendered: encodeMix,
   validate: format.validate,
   get lastReport() {
     return modExport.lastReport;
   },
   languages: MOD_LANGUAGES,
+});
+
+export const ABCXMCore = Object.freeze({
+  TICK: format.TICK,
+  MAX_ROWS: xm.MAX_ROWS,
+  clamp,
+  fail: xm.fail,
+  step: pace,
+  envelope: fitEnvelope,
+  write: xm.write,
+  validate: xm.validate,
+});
+
+function nativeXm(model: MusicModel, options: Partial<XmOptions> & WithoutModule = {}, job?: ExportJob) {
+  const { simplified, envelopeMode, instrumentFallbackReason, prepareOnly } = options;
+  const given = { ...musicOptions(model, options), simplified, envelopeMode, instrumentFallbackReason };
+  return (prepareOnly ? prepareXm : xmNative)(model, given, pageSound, job);
+}
+
+export const ABCXMNative = Object.freeze({ native: nativeXm });
+
+const renderedXm = (model: MusicModel, options: Partial<MusicOptions> = {}, job?: ExportJob) =>
+  xmMix(model, musicOptions(model, options), pageSound, job);
+
+export const ABCXMRendered = Object.freeze({ RATE, plan, encode, rendered: renderedXm });
+
+export const ABCXM = Object.freeze({
+  open: openXmExport,
+  start: exportXM,
+  produce: produceXm,
+  convert: convertToXm,
+  native: nativeXm,
+  rendered: renderedXm,
+  validate: xm.validate,
+  get lastReport() {
+    return xmExport.lastReport;
+  },
 });

@@ -107,6 +107,9 @@ export function* soundingNotes(pass: NotePass): Generator<SoundingNote> {
   }
 }
 
+/** Sounds on for as long as it is wanted. */
+export const loops = ({ mode }: SampleRegion): boolean => mode === 1 || mode === 3;
+
 /** Does a track bend its notes anywhere? Tracks of one channel share their answer. */
 function bendTest(): (controls: ChannelControls) => boolean {
   const known = new Map<ChannelControls, boolean>();

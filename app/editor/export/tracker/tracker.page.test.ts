@@ -3,6 +3,7 @@ import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor, saveExport } from "../../../../test/page";
 import { validate } from "./mod-format";
+import { validate as validateXm } from "./xm-format";
 
 async function openEntry(page: Page, entry: string): Promise<void> {
   await page.getByRole("button", { name: "Export", exact: true }).click();
@@ -35,4 +36,21 @@ test("a tune becomes a ProTracker module, and one with too many notes at once a 
   expect(mix.name).toBe("Chord-rendered.mod");
   expect(validate(mix.bytes).samples).toBeGreaterThan(1);
   expect(await report()).toMatchObject({ mode: "rendered", fallbackReason: { code: "modPolyphony" } });
+});
+
+test("a tune becomes an XM module from a dialog that follows the language", async () => {
+  const page = await openEditor({ sound: true });
+  await page.locator("#export-xm").waitFor({ state: "attached" });
+  await openEntry(page, "Export XM (FastTracker II)");
+  await page.getByRole("combobox", { name: "XM export — choose the representation" }).selectOption("auto");
+  await page.evaluate(() => window.modules.platform.setInterfaceLanguage("fr"));
+  const choice = page.getByRole("combobox", { name: "Export XM — choisir la représentation" });
+  expect(await choice.inputValue()).toBe("auto");
+  await choice.selectOption("simplified");
+  const module = await create(page, page.getByRole("button", { name: "Créer le XM" }));
+  expect(module.name).toBe("Trio-simplified.xm");
+  expect(validateXm(module.bytes)).toMatchObject({ notes: 24, bytes: module.bytes.length });
+  expect(await page.evaluate(() => window.modules.exporting.ABCXM.lastReport)).toMatchObject({
+    mode: "simplified",
+  });
 });

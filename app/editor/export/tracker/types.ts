@@ -30,6 +30,11 @@ export interface SoundEngine {
   ): Promise<Pick<RenderedAudio, "length" | "sampleRate" | "getChannelData" | "r7ExportRange">>;
 }
 
+/** What a conversion tells of the module that it has made. */
+export type ReportOf<Conversion extends (...values: never[]) => Promise<{ report: unknown }>> = Awaited<
+  ReturnType<Conversion>
+>["report"];
+
 // ---------------------------------------------------------------- ProTracker MOD
 
 /** What is missing counts as 0. */
