@@ -294,9 +294,7 @@ export function paintVoice(
 }
 
 function paintMarks(renderer: PaperRenderer, voice: VoiceColumn, selectables: SelectableList): void {
-  // The ends of marks that come from the line before or go on in the next.
-  const left = voice.startx + 10;
-  const right = voice.w - 1;
+  const { markStart: left, markEnd: right } = voice;
   for (const mark of voice.otherchildren) {
     if (mark === "bar") {
       renderer.controller.classes.incrMeasure();

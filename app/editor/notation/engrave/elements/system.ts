@@ -11,6 +11,9 @@ import type { TieElem } from "./tie";
 /** Stands between the beams and marks of two measures. */
 export type MeasureMarker = "bar";
 
+/** Pixels between the signs of a line and a mark that comes from the line before. */
+const SIGN_GAP = 3;
+
 export class SystemElement {
   readonly voices: VoiceColumn[] = [];
   readonly staffs: DrawnStaff[] = [];
@@ -59,6 +62,20 @@ export class SystemElement {
     for (const voice of this.voices) voice.w = x;
   }
 
+  /** To be called when the elements have their places. */
+  setMarkRange(): void {
+    let start = this.startx + 10;
+    let end = this.w;
+    for (const { children } of this.voices) {
+      const first = children.findIndex((child) => !isSign(child));
+      const opening = children[first - 1];
+      if (opening) start = Math.max(start, opening.x + opening.w + SIGN_GAP);
+      const last = children.findLast((child) => !isSign(child));
+      if (last?.type === "bar" && last !== children.at(-1)) end = Math.min(end, last.x + last.w);
+    }
+    for (const voice of this.voices) Object.assign(voice, { markStart: start, markEnd: end - 1 });
+  }
+
   /** Tells each staff the height that its marks need in every band. */
   gatherHeights(): void {
     for (const voice of this.voices) {
@@ -76,6 +93,10 @@ export class SystemElement {
   setHeight(): void {
     this.height = systemHeight(this);
   }
+}
+
+function isSign({ type }: ScoreElement): boolean {
+  return type.startsWith("staff-extra");
 }
 
 /** Steps from the top of the first staff to the bottom of the last, marks included. */
@@ -113,6 +134,9 @@ export class VoiceColumn {
   spacingduration = 0;
   startx = 0;
   w = 0;
+  /** Pixels where marks begin that come from the line before, and where those end that go on in the next. */
+  markStart = 0;
+  markEnd = 0;
   /** The last syllable and chord symbol placed. */
   lastTexts: { lyric?: RelativeElement; chord?: RelativeElement } = {};
   /** On a full line the chord symbols step up into lanes instead of pushing the notes apart. */

@@ -148,9 +148,11 @@ export class TieElem {
   }
 
   calcSlurY(): void {
-    const { anchor1, anchor2 } = this;
-    const start = anchor1 && this.slurStart(anchor1);
-    const end = anchor2 && this.slurEnd(anchor2, start);
+    const { anchor1, anchor2, internalNotes } = this;
+    // Over a line break the curve keeps the height of the notes next to it.
+    const inner = (head: RelativeElement | undefined) => head && this.outerPitch(head);
+    const start = anchor1 ? this.slurStart(anchor1) : inner(internalNotes[0]);
+    const end = anchor2 ? this.slurEnd(anchor2, start) : inner(internalNotes.at(-1));
     const free = this.above ? FREE_ABOVE : FREE_BELOW;
     this.startY = start ?? end ?? free;
     this.endY = end ?? this.startY;

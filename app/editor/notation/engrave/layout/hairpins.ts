@@ -7,8 +7,10 @@ import { placeLetters } from "../glyphs/letters";
 /** Pixels between a hairpin and the letters. */
 const GAP = 5;
 const SHORTEST_HAIRPIN = 6;
+/** The rest of a hairpin from the line before is left out when it is shorter. */
+const SHORTEST_REST = 20;
 
-export function placeHairpins({ otherchildren }: VoiceColumn): void {
+export function placeHairpins({ otherchildren, markStart }: VoiceColumn): void {
   const hairpins: CrescendoElem[] = [];
   const marks = new Map<ScoreElement, DynamicDecoration>();
   for (const mark of otherchildren) {
@@ -17,6 +19,10 @@ export function placeHairpins({ otherchildren }: VoiceColumn): void {
     if (mark.type === "DynamicDecoration") marks.set(mark.anchor, mark);
   }
   for (const hairpin of hairpins) {
+    if (!hairpin.anchor1 && hairpin.anchor2 && hairpin.anchor2.x < markStart + SHORTEST_REST) {
+      otherchildren.splice(otherchildren.indexOf(hairpin), 1);
+      continue;
+    }
     const beside = (anchor: ScoreElement | undefined) => {
       const mark = anchor && marks.get(anchor);
       return mark && !mark.volumeHeightAbove === !hairpin.dynamicHeightAbove ? mark : undefined;

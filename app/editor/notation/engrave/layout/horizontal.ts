@@ -62,6 +62,7 @@ export function layOutSystem(
   if (expandToWidest && width > staffWidth) spaceAll();
 
   for (const { system } of systems) {
+    system.setMarkRange();
     for (const voice of system.voices) layOutBeamsAndTriplets(voice);
     system.gatherHeights();
     setStaffHeights(page, system);

@@ -74,6 +74,14 @@ w: and through the night
   "slurs of two voices": "K:C\n(Acec' a'2 A2) & (A,2 F,2 D,2 A,2)|",
   "numbers of tuplets":
     "K:C\n(3(c2d2e2) (3.c.d.e (3(efg) & E4 (3(EFG) (3.E.F.G|(c2 (3def g2 a2)|(3!fermata!c2(d2e2) (3(efg) (3(CDE)|",
+  "line ends": `K:C
+c2 d2 e4-|e2 (f2 g2 [ceg]2-|
+w:Glo-ri-a_ in ex-cel-
+[ceg]4 a4)|!<(!c2 d2 e2 f2|
+w:sis De-o,_ et in ter-
+K:Eb clef=bass
+M:3/4
+!<)!E,2 F,2 G,2|G,6|`,
   "crossing voices": "K:C\nc2 e2 e4 & B2 g2 c4 & B4 d4|c3 c c2 c2 & B4 c4|^c2 e2 e4 & ^e2 d2 g4|",
 };
 
@@ -112,6 +120,18 @@ test("signs keep clear of each other", async () => {
           );
           for (const { name } of crossed) faults.push(`${path.getAttribute("data-name")} through ${name}`);
         }
+        const frame = document.querySelector("#score svg")?.getBoundingClientRect();
+        for (const node of all("#score svg g *")) {
+          const { left, right } = node.getBoundingClientRect();
+          if (!frame || left < frame.left || right > frame.right)
+            faults.push(`${node.nodeName} outside the page`);
+        }
+        // The last line may be short.
+        const lines = all(".ravix-staff-wrapper").slice(0, -1);
+        const ends = lines.map(
+          (line) => line.querySelector(".ravix-top-line")?.getBoundingClientRect().right ?? 0,
+        );
+        if (Math.max(...ends) - Math.min(...ends) > 1) faults.push(`lines end at ${ends.join(", ")}`);
         return faults;
       };
       document.body.innerHTML = '<div id="score"></div>';

@@ -19,6 +19,23 @@ test.each([
   expect(side * ((edge ?? 0) - curve.stepAt(sign.x))).toBeGreaterThan(0);
 });
 
+test("marks over a line break leave out the signs at the ends of the lines", () => {
+  const { systems } = engrave("K:D\n!<(!(c8|\nM:3/4\nK:E\nd2 !<)!d4)|");
+  const ranges = systems.map((system) => {
+    layOutVoices(30, 0, system, 0);
+    system.setMarkRange();
+    const [voice] = system.voices;
+    const isFree = ({ x, w }: { x: number; w: number }) =>
+      x + w < (voice?.markStart ?? 0) || x > 1 + (voice?.markEnd ?? 0);
+    return voice?.children.map((child) => `${child.type.replace("staff-extra ", "")} ${isFree(child)}`);
+  });
+  const outside = ranges.map((places) => places?.filter((place) => place.endsWith("true")).join(", "));
+  expect(outside).toEqual([
+    "clef true, key-signature true, key-signature true, time-signature true",
+    "clef true, key-signature true, time-signature true",
+  ]);
+});
+
 test("the words at a bar line stand over the notes that they reach back to", () => {
   const { systems, voice } = engrave("c2 !trill!a2!D.C.alfine!|");
   for (const system of systems) layOutVoices(30, 0, system, 0);

@@ -27,7 +27,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
   const curves = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
   for (const curve of curves) {
     // Texts and marks stand clear of the curves.
-    const [top, bottom] = curve.getYBounds(voice.startx, voice.w);
+    const [top, bottom] = curve.getYBounds(voice.markStart, voice.markEnd);
     voice.adjustRange({ top, bottom });
     liftOverCurve(curve, voice);
   }
