@@ -181,18 +181,33 @@ export interface EditableModel extends MusicModel {
 // ---------------------------------------------------------------- music to be written
 
 /** A note with what only notation tells of it. Every `ModelNote` is one. */
-export interface NotatedNote extends Pick<ModelNote, "track" | "beat" | "endBeat" | "midi" | "velocity"> {
+export interface NotatedNote
+  extends Pick<ModelNote, "track" | "beat" | "endBeat" | "midi" | "velocity" | "diatonic"> {
   program?: number;
   /** Where it differs from the sounding pitch. */
   writtenMidi?: MidiPitch;
+  /** The notes that are tied to this one, in order; absent when it is written as one. */
+  written?: readonly WrittenNote[];
   /** One syllable, as a lyric line holds it. */
   lyric?: string;
   /** Names of the decorations. */
   notationDecorations?: readonly string[];
+  /** The dynamic mark that stands here. */
+  dynamic?: string | undefined;
   slurStart?: number;
   slurEnd?: number;
-  /** Of the grace notes before the note. */
+  /** Of the grace notes before the note, and their written steps. */
   gracePitches?: readonly MidiPitch[];
+  graceSteps?: readonly (number | undefined)[];
+}
+
+export interface WrittenNote {
+  beat: Beats;
+  endBeat: Beats;
+  /** A beam leads on to the next note. */
+  beamed?: boolean;
+  /** Its accidental is shown, even where the bar gives it already. */
+  signed?: boolean;
 }
 
 /** `key` is the value of a `K:` field, `transpose` counts semitones from the written to the sounding pitch. */
@@ -207,6 +222,12 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
   key?: string;
   transpose?: number;
   notationChanges?: readonly NotationChange[];
+  /** Staves of one part stand in a brace behind its name; absent when the track is a part of its own. */
+  part?: { readonly name: string };
+  /** Number of the staff in its part, from the top. Tracks may share one. */
+  staff?: number;
+  /** The rests that are shown; absent when all of them are. */
+  rests?: readonly { beat: Beats; endBeat: Beats }[];
 }
 
 export interface NotatedMeasure {
@@ -226,5 +247,6 @@ export interface NotatedModel
   > {
   notes: readonly NotatedNote[];
   tracks: readonly NotatedTrack[];
+  /** Present when the music brings its own notation. */
   notationMeasures?: readonly NotatedMeasure[];
 }

@@ -15,6 +15,9 @@ const MARKS: readonly (readonly [name: string, volumes: Readonly<BeatVolumes>])[
   ["ffff", [127, 125, 110, 1]],
 ];
 
+/** False for marks such as "sfz", which stand for a single note. */
+export const isLoudnessMark = (name: string): boolean => MARKS.some(([mark]) => mark === name);
+
 export function decorationsOf(element: VoiceElement | undefined): readonly string[] {
   const takesMarks = element?.el_type === "note" || element?.el_type === "bar";
   return (takesMarks && element.decoration) || [];

@@ -35,7 +35,7 @@ test("every source gives its text", async () => {
 });
 
 test("what a MusicXML score would lose is asked about", async () => {
-  const xml = partwise([note("C4", 0, "<grace/>") + note("E4", 0, "<grace/><chord/>") + note("C4")]);
+  const xml = partwise([note("C4", "<grace/>") + note("E4", "<grace/><chord/>") + note("C4")]);
   const score = new File([xml], "Song.musicxml");
   const questions: string[] = [];
   const restore = answerWith({

@@ -2,10 +2,9 @@
 import { expect, test } from "vitest";
 import { parseMusicXML } from "./document";
 import { musicXMLToModel } from "./model";
-import { attributes, note, notes, partwise, timewise } from "./score-fixtures";
+import { attributes, backup, note, notes, partwise, timewise } from "./score-fixtures";
 
 const modelOf = (text: string) => musicXMLToModel(parseMusicXML(text), "Song");
-const backup = (length: number) => `<backup><duration>${length}</duration></backup>`;
 
 test("both forms of a document give the same score", () => {
   const parts = [
@@ -13,7 +12,7 @@ test("both forms of a document give the same score", () => {
       `~${attributes("<key><fifths>-3</fifths><mode>minor</mode></key>")}${notes("G4")}`,
       notes("C5 D5 Eb5 C5"),
     ],
-    [`~${notes("C3")}`, `${notes("C3 G3 C3")}${note("C4", 2)}`],
+    [`~${notes("C3")}`, `${notes("C3 G3 C3")}${note("C4*2")}`],
   ];
   const model = modelOf(partwise(...parts));
   expect(modelOf(timewise(...parts))).toEqual(model);
@@ -33,7 +32,7 @@ test.each<[string, string]>([
   ["XML entity declarations are not allowed", '<!DOCTYPE a [<!ENTITY b "c">]><score-partwise/>'],
   ["MusicXML octave: expected 0–9", partwise([note("C4").replace(">4<", ">12<")])],
   ["MusicXML backup moves before measure start", partwise([note("C4") + backup(2)])],
-  ["MusicXML chord member without preceding note", partwise([notes("C4"), note("E4", 1, "<chord/>")])],
+  ["MusicXML chord member without preceding note", partwise([notes("C4"), note("E4", "<chord/>")])],
   [
     "Unpitched note needs midi-unpitched instrument mapping",
     partwise([note("z").replace("rest", "unpitched")]),

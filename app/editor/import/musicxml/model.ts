@@ -5,40 +5,31 @@ import type {
   MeterEntry,
   NotatedMeasure,
   NotatedModel,
+  NotatedNote,
   NotatedTrack,
-  NotationChange,
   TempoMap,
+  WrittenNote,
 } from "../../model/model-types";
-import { beatToTime, type TempoMapEvent, tempoMapFromEvents, USUAL_TEMPO } from "../../model/tempo-map";
-import { lastAtOrBefore } from "../../model/tune-source";
+import { beatToTime, tempoMapFromEvents, USUAL_TEMPO } from "../../model/tempo-map";
 import type { Beats, SourceSeconds } from "../../model/units";
 import { visitXML, type XmlDocument, type XmlNode } from "../../model/xml";
-import {
-  type Direction,
-  type ReadPart,
-  readParts,
-  type ScoreNote,
-  type ScoreReading,
-  voiceOf,
-} from "./measures";
+import { readParts } from "./measures";
 import { partsOf } from "./parts";
+import type { ReadPart, ScoreNote, ScoreReading, TempoMark } from "./reading";
 import { NOT_CONVERTED } from "./tables";
+import { addTracks } from "./tracks";
 
-/** Beats count from the start of the score. Tied notes are one. */
-export interface ScoreModelNote extends ScoreNote {
-  track: number;
-  /** 0 to 1. */
-  velocity: number;
-  time: SourceSeconds;
-  duration: SourceSeconds;
+/** Tied notes are one. */
+export interface ScoreModelNote extends ScoreNote, Pick<NotatedNote, "track" | "velocity" | "dynamic"> {
+  written: WrittenNote[];
   slurStart: number;
   slurEnd: number;
+  time: SourceSeconds;
+  duration: SourceSeconds;
 }
 
 export interface ScoreTrack extends NotatedTrack {
   channel: number;
-  staff: string;
-  notationChanges: NotationChange[];
 }
 
 export interface ScoreModel extends NotatedModel {
@@ -60,49 +51,32 @@ export interface ScoreModel extends NotatedModel {
 }
 
 /** Reading is the long part; only the title differs from one call to the next. */
-const read = new WeakMap<XmlDocument, ScoreModel>();
+const known = new WeakMap<XmlDocument, ScoreModel>();
 
 /** Fails with a sentence for the user at the first thing that can't be converted. */
 export function musicXMLToModel(document: XmlDocument, title: string): ScoreModel {
-  const model = read.get(document) ?? assemble(document.documentElement);
-  read.set(document, model);
+  const model = known.get(document) ?? assemble(document.documentElement);
+  known.set(document, model);
   return { ...model, title };
-}
-
-/** What the parts add to. */
-interface Assembly {
-  measures: readonly NotatedMeasure[];
-  notes: ScoreModelNote[];
-  tracks: ScoreTrack[];
-  tempos: TempoMapEvent[];
-  /** Positions that have a tempo. */
-  tempoPlaces: Set<number>;
-  warnings: Set<string>;
 }
 
 function assemble(root: XmlNode): ScoreModel {
   const score = readParts(partsOf(root));
-  const { warnings } = score;
   const measures = measureGrid(score);
-  const assembly: Assembly = {
-    measures,
-    notes: [],
-    tracks: [],
-    tempos: [],
-    tempoPlaces: new Set(),
-    warnings,
-  };
-  for (const [index, part] of score.parts.entries()) addPart(assembly, part, index);
-  const { notes, tracks, tempos } = assembly;
-
-  const tempoMap = tempoMapFromEvents(tempos);
+  const notes: ScoreModelNote[] = [];
+  const tracks: ScoreTrack[] = [];
+  for (const part of score.parts) {
+    placeInScore(part, measures);
+    addTracks({ notes, tracks }, part, score);
+  }
+  const tempoMap = tempoMapFromEvents(temposOf(score.parts));
   for (const note of notes) {
     note.time = beatToTime(note.beat, tempoMap);
     note.duration = beatToTime(note.endBeat, tempoMap) - note.time;
   }
-  const meterMap = metersOf(assembly, score);
+  const meterMap = metersOf(score.parts[0]);
   const durationBeats = measures.at(-1)?.endBeat ?? 0;
-  const composer = lookThrough(root, warnings);
+  const composer = lookThrough(root, score.warnings);
   return {
     source: "musicxml",
     notes,
@@ -117,7 +91,7 @@ function assemble(root: XmlNode): ScoreModel {
     notationMeasures: measures,
     title: "",
     composer,
-    diagnostics: [...warnings].map((message) => diag(message)),
+    diagnostics: [...score.warnings].map((message) => diag(message)),
   };
 }
 
@@ -132,153 +106,36 @@ function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
   });
 }
 
-/** As the first part has them. */
-function metersOf(assembly: Assembly, { parts }: ScoreReading): MeterEntry[] {
-  const meters = (parts[0]?.measures ?? []).flatMap(({ changes }, index) =>
-    changes.flatMap((change) =>
-      change.type === "meter" ? { ...change, beat: change.beat + startOf(assembly, index) } : [],
-    ),
-  );
-  return meters.length > 0 ? meters : [{ beat: 0, tsB: 4, tsT: 4 }];
-}
-
-const startOf = ({ measures }: Assembly, number: number) => measures[number]?.beat ?? 0;
-
-// ---------------------------------------------------------------- parts
-
-const SAME_PLACE = 1e-7;
-
-interface PartAssembly extends ReadPart {
-  /** By voice, in the order in which they begin. */
-  tracks: Map<string, ScoreTrack>;
-  velocityAt: (note: ScoreNote, beat: Beats) => number;
-  /** Notes that go on in the next one of their pitch, by voice and pitch. */
-  ties: Map<string, ScoreModelNote>;
-  /** Where each note of the file went. */
-  assembled: Map<ScoreNote, ScoreModelNote>;
-}
-
-function addPart(score: Assembly, read: ReadPart, index: number): void {
-  const directions = read.measures.flatMap((measure, number) =>
-    measure.directions.map((direction) => ({ ...direction, beat: direction.beat + startOf(score, number) })),
-  );
-  addTempos(score, directions, index === 0);
-  const part: PartAssembly = {
-    ...read,
-    tracks: new Map(),
-    velocityAt: velocitiesOf(directions),
-    ties: new Map(),
-    assembled: new Map(),
-  };
-  for (const [number, { notes, changes }] of part.measures.entries()) {
-    for (const note of notes) addNote(score, part, note, number);
-    const start = startOf(score, number);
-    for (const { staff, notationChanges } of part.tracks.values()) {
-      for (const change of changes) {
-        const isOther = change.type === "meter" || (change.type === "clef" && change.staff !== staff);
-        if (!isOther) notationChanges.push({ ...change, beat: change.beat + start });
-      }
-    }
-  }
-  for (const { from, to } of part.slurs) {
-    const [first, last] = [from && part.assembled.get(from), to && part.assembled.get(to)];
-    // Both ends may stand on notes tied to one.
-    if (first === last) continue;
-    if (first) first.slurStart += 1;
-    if (last) last.slurEnd += 1;
+/** From here on all beats count from the start of the score. */
+function placeInScore(part: ReadPart, measures: readonly NotatedMeasure[]): void {
+  const startOf = (measure: number) => measures[measure]?.beat ?? 0;
+  for (const sounding of [...part.notes, ...part.rests]) sounding.endBeat += startOf(sounding.measure);
+  const { notes, rests, changes, tempos, dynamics } = part;
+  for (const list of [notes, rests, changes, tempos, dynamics]) {
+    for (const placed of list) placed.beat += startOf(placed.measure);
   }
 }
 
 /** A later part adds only where the earlier ones say nothing. */
-function addTempos(score: Assembly, directions: readonly Direction[], isFirst: boolean): void {
-  for (const direction of directions) {
-    const place = Math.round(direction.beat / SAME_PLACE);
-    if (direction.type !== "tempo" || (!isFirst && score.tempoPlaces.has(place))) continue;
-    score.tempos.push(direction);
-    score.tempoPlaces.add(place);
+function temposOf([first, ...others]: readonly ReadPart[]): TempoMark[] {
+  const tempos = [...(first?.tempos ?? [])];
+  const placeOf = ({ beat }: TempoMark) => Math.round(beat * 1e7);
+  const taken = new Set(tempos.map(placeOf));
+  for (const tempo of others.flatMap((part) => part.tempos)) {
+    if (taken.has(placeOf(tempo))) continue;
+    tempos.push(tempo);
+    taken.add(placeOf(tempo));
   }
+  return tempos;
 }
 
-function addNote(score: Assembly, part: PartAssembly, read: ScoreNote, measure: number): void {
-  const start = startOf(score, measure);
-  const beat = read.beat + start;
-  const endBeat = read.endBeat + start;
-  const track = trackOf(score, part, read);
-  const tie = `${voiceOf(read)}:${read.midi}`;
-  const tied = read.tieStop ? part.ties.get(tie) : undefined;
-  if (tied && Math.abs(tied.endBeat - beat) <= SAME_PLACE) {
-    tied.endBeat = endBeat;
-    if (!read.tieStart) part.ties.delete(tie);
-    part.assembled.set(read, tied);
-    return;
-  }
-  if (read.tieStop) score.warnings.add(`Unmatched tie in ${part.name}, measure ${measure + 1}`);
-  const note: ScoreModelNote = {
-    ...read,
-    beat,
-    endBeat,
-    track: track.index,
-    velocity: Math.min(1, Math.max(0, part.velocityAt(read, beat) / 127)),
-    time: 0,
-    duration: 0,
-    slurStart: 0,
-    slurEnd: 0,
-  };
-  score.notes.push(note);
-  part.assembled.set(read, note);
-  if (read.tieStart) part.ties.set(tie, note);
+/** As the first part has them. */
+function metersOf(part: ReadPart | undefined): MeterEntry[] {
+  const meters = (part?.changes ?? []).filter((change) => change.type === "meter");
+  return meters.length > 0 ? meters : [{ beat: 0, tsB: 4, tsT: 4 }];
 }
 
-/** The first note of a voice says what its track is like. */
-function trackOf({ tracks }: Assembly, part: PartAssembly, note: ScoreNote): ScoreTrack {
-  const voice = voiceOf(note);
-  let track = part.tracks.get(voice);
-  if (!track) {
-    const { staff, program, channel, isDrums, clef, key, transpose } = note;
-    const name = voice === "1:1" ? part.name : `${part.name} (${voice})`;
-    track = {
-      index: tracks.length,
-      name,
-      staff,
-      program,
-      channel,
-      isDrums,
-      clef,
-      key,
-      transpose,
-      notationChanges: [],
-    };
-    tracks.push(track);
-    part.tracks.set(voice, track);
-  }
-  return track;
-}
-
-/** Where nothing says how loud the music is. */
-const USUAL_VELOCITY = 85;
-
-/** Tells how loud a note is at a place. Marks that don't name its voice or staff count for it, too. */
-function velocitiesOf(directions: readonly Direction[]): PartAssembly["velocityAt"] {
-  const marks = directions
-    .filter((direction) => direction.type === "dynamic")
-    .sort((one, other) => one.beat - other.beat)
-    .map(({ beat, ...mark }) => ({ ...mark, start: beat }));
-  const byVoice = new Map<string, typeof marks>();
-  return (note, beat) => {
-    const voice = voiceOf(note);
-    const heard =
-      byVoice.get(voice) ??
-      marks.filter(
-        (mark) => (!mark.voice || mark.voice === note.voice) && (!mark.staff || mark.staff === note.staff),
-      );
-    byVoice.set(voice, heard);
-    return lastAtOrBefore(heard, beat + SAME_PLACE)?.velocity ?? USUAL_VELOCITY;
-  };
-}
-
-// ---------------------------------------------------------------- what is left out
-
-/** Adds to the warnings. Gives the composer. */
+/** Adds to the warnings what is left out. Gives the composer. */
 function lookThrough(root: XmlNode, warnings: Set<string>): string {
   const names = new Set<string>();
   let composer: string | undefined;

@@ -1,8 +1,8 @@
 /** Small MusicXML scores for tests, written the short way. Lengths count quarter notes unless a measure divides them. */
 
-/** "F#4", "Bb3", "z" for a rest. `inside` goes into the note as it stands. */
-export function note(name: string, length = 1, inside = ""): string {
-  const [, step, sign = "", octave] = /^([A-G])([#b]*)(\d)$/.exec(name) ?? [];
+/** "F#4" for a quarter note, "Bb3*3" for a longer one, "z" for a rest. `inside` goes into the note as it stands. */
+export function note(name: string, inside = ""): string {
+  const [, step, sign = "", octave, length = 1] = /^([A-G])?([#b]*)(\d)?z?(?:\*(\d+))?$/.exec(name) ?? [];
   const alter = sign.length * (sign.startsWith("b") ? -1 : 1);
   const pitch = `<pitch><step>${step}</step><alter>${alter}</alter><octave>${octave}</octave></pitch>`;
   const duration = inside.includes("<grace") ? "" : `<duration>${length}</duration>`;
@@ -10,13 +10,14 @@ export function note(name: string, length = 1, inside = ""): string {
 }
 
 /** One after the other. */
-export const notes = (names: string, length = 1) =>
+export const notes = (names: string, inside = "") =>
   names
     .split(" ")
-    .map((name) => note(name, length))
+    .map((name) => note(name, inside))
     .join("");
 
 export const attributes = (inside: string) => `<attributes>${inside}</attributes>`;
+export const backup = (length: number) => `<backup><duration>${length}</duration></backup>`;
 
 /** A part's content, measure by measure. One that begins with "~" lasts as long as its notes. */
 export type Measures = readonly string[];

@@ -1,7 +1,7 @@
 /** Finds the two ends of each slur among the notes of a part. */
 
-/** An end on a grace note has no note: ABC draws that slur by itself. */
 export interface SlurEnd<Note> {
+  /** Absent for a grace note: ABC draws the slur to its main note by itself. */
   note: Note | undefined;
   /** Slurs stay within one. */
   voice: string;
@@ -13,37 +13,49 @@ export interface Slur<Note> {
   to?: Note | undefined;
 }
 
+/** The ends that wait for a partner, those of one number in the file. */
+interface Waiting<Note> {
+  starts: SlurEnd<Note>[];
+  stops: SlurEnd<Note>[];
+}
+
 export class SlurPairs<Note> {
-  readonly slurs: Slur<Note>[] = [];
-  /** Some slur leads to another voice, and was left out. */
+  /** Some slur leads to another voice, and is left out. */
   crossesVoices = false;
-  readonly #open = new Map<string, SlurEnd<Note>[]>();
+  readonly #slurs: Slur<Note>[] = [];
+  readonly #waiting = new Map<string, Waiting<Note>>();
 
   /** Notes come in document order; a note closes slurs before it opens others. */
   open(number: string, start: SlurEnd<Note>): void {
-    const open = this.#open.get(number);
-    if (open) open.push(start);
-    else this.#open.set(number, [start]);
+    this.#numbered(number).starts.push(start);
   }
 
-  close(number: string, end: SlurEnd<Note>): void {
-    const open = this.#open.get(number) ?? [];
+  close(number: string, stop: SlurEnd<Note>): void {
+    const { starts, stops } = this.#numbered(number);
     // Some programs count anew in each voice.
-    const place = open.findLastIndex(({ voice }) => voice === end.voice);
-    const [start] = open.splice(place, 1);
-    if (!start) this.#add({ to: end.note });
-    else if (!start.note || !end.note) return;
-    else if (start.voice === end.voice) this.#add({ from: start.note, to: end.note });
-    else this.crossesVoices = true;
+    const place = starts.findLastIndex(({ voice }) => voice === stop.voice);
+    const [start] = place < 0 ? [] : starts.splice(place, 1);
+    if (!start) stops.push(stop);
+    else if (start.note && stop.note) this.#slurs.push({ from: start.note, to: stop.note });
   }
 
   /** Call once, behind the last note. */
   finish(): Slur<Note>[] {
-    for (const { note } of [...this.#open.values()].flat()) this.#add({ from: note });
-    return this.slurs;
+    for (const { starts, stops } of this.#waiting.values()) {
+      // Two voices stand one after the other in the file, so a slur may end there before it begins.
+      const crossing = Math.min(starts.length, stops.length);
+      this.crossesVoices ||= crossing > 0;
+      this.#slurs.push(
+        ...starts.slice(crossing).map(({ note }) => ({ from: note })),
+        ...stops.slice(crossing).map(({ note }) => ({ to: note })),
+      );
+    }
+    return this.#slurs;
   }
 
-  #add(slur: Slur<Note>): void {
-    if (slur.from || slur.to) this.slurs.push(slur);
+  #numbered(number: string): Waiting<Note> {
+    const waiting = this.#waiting.get(number) ?? { starts: [], stops: [] };
+    this.#waiting.set(number, waiting);
+    return waiting;
   }
 }

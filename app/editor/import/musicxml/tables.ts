@@ -1,16 +1,5 @@
-/** What the words of MusicXML mean, in semitones, velocities, quarter notes and ABC. */
+/** What the words of MusicXML mean, in velocities, quarter notes and ABC. */
 import { type XmlNode, xmlNumber, xmlText } from "../../model/xml";
-
-/** Semitones above C. */
-export const PITCH_STEPS: ReadonlyMap<string, number> = new Map([
-  ["C", 0],
-  ["D", 2],
-  ["E", 4],
-  ["F", 5],
-  ["G", 7],
-  ["A", 9],
-  ["B", 11],
-]);
 
 /** Velocities, of 127. */
 export const DYNAMICS: ReadonlyMap<string, number> = new Map([

@@ -42,7 +42,7 @@ const FLATS = [10, 3, 8, 1, 6];
  * A note of the key stands on the key's letter. Flat keys write flats as far as two beyond their own. None for a
  * quarter tone, which has but one spelling.
  */
-function usualStep(pitch: number, key: Signature): number | undefined {
+export function usualStep(pitch: number, key: Signature): number | undefined {
   const stepWith = (alteration: (letter: number) => number) =>
     stepsAround(pitch).find((step) => naturalSemitones(step) + alteration(letterOf(step)) === pitch);
   const flats = key.filter((alteration) => alteration < 0).length;

@@ -19,11 +19,6 @@ export interface WrittenEvent {
   /** From 0 to 127. */
   velocity: number;
   program: number;
-  lyric: string;
-  decorations: string[];
-  slurStart: number;
-  slurEnd: number;
-  gracePitches: number[];
 }
 
 export interface Lane {
@@ -65,8 +60,15 @@ export function lanesOf(model: NotatedModel, configs: readonly (TrackConfig | un
       );
     }
   }
-  if (lanes.length === 0) throw new Error("No selected tracks");
+  checkVoices(lanes.length);
   return lanes;
+}
+
+export function checkVoices(count: number): void {
+  if (count === 0) throw new Error("No selected tracks");
+  if (count > MOST_LANES) {
+    throw new Error("More than 256 independent voices required; transcription cancelled, MIDI retained.");
+  }
 }
 
 function splitPitch({ handsSplit = "off" }: TrackConfig = {}): number | undefined {
@@ -91,11 +93,9 @@ function addLanes(lanes: Lane[], track: NotatedTrack, name: string, notes: reado
 }
 
 function openLane(lanes: Lane[], track: NotatedTrack, name: string, clef: string): Lane {
-  if (lanes.length >= MOST_LANES) {
-    throw new Error("More than 256 independent voices required; transcription cancelled, MIDI retained.");
-  }
   const lane: Lane = { name, track, clef, events: [], end: 0 };
   lanes.push(lane);
+  checkVoices(lanes.length);
   return lane;
 }
 
@@ -108,7 +108,7 @@ function eventsOf(notes: readonly NotatedNote[], track: NotatedTrack): WrittenEv
   for (const note of sorted) {
     const event = eventOf(note, track);
     const chord = events.at(-1);
-    if (chord && canJoin(chord, event)) join(chord, event);
+    if (chord && canJoin(chord, event)) chord.pitches.push(...event.pitches);
     else events.push(event);
   }
   return events;
@@ -124,11 +124,6 @@ function eventOf(note: NotatedNote, track: NotatedTrack): WrittenEvent {
     pitches: [note.writtenMidi ?? midi],
     velocity: Math.round(velocity * 127),
     program: note.program ?? track.program,
-    lyric: note.lyric ?? "",
-    decorations: [...(note.notationDecorations ?? [])],
-    slurStart: note.slurStart ?? 0,
-    slurEnd: note.slurEnd ?? 0,
-    gracePitches: [...(note.gracePitches ?? [])],
   };
 }
 
@@ -139,7 +134,6 @@ function canJoin(chord: WrittenEvent, event: WrittenEvent): boolean {
     Math.abs(chord.endBeat - event.endBeat) <= SAME_PLACE &&
     chord.velocity === event.velocity &&
     chord.program === event.program &&
-    !(chord.lyric && event.lyric) &&
     // Ties go by letter: C and C sharp in one chord would take each other's.
     !event.pitches.some((pitch) => steps.includes(stepOf(pitch)))
   );
@@ -147,12 +141,3 @@ function canJoin(chord: WrittenEvent, event: WrittenEvent): boolean {
 
 /** Letter and octave of a pitch. */
 const stepOf = (pitch: number) => pitchToABC(pitch).replace(/^[\^_/]+/, "");
-
-function join(chord: WrittenEvent, event: WrittenEvent): void {
-  chord.pitches.push(...event.pitches);
-  chord.lyric ||= event.lyric;
-  chord.decorations = [...new Set([...chord.decorations, ...event.decorations])];
-  chord.slurStart += event.slurStart;
-  chord.slurEnd += event.slurEnd;
-  if (chord.gracePitches.length === 0) chord.gracePitches = event.gracePitches;
-}

@@ -79,17 +79,16 @@ test("a score keeps its notation", () => {
     "T:50 \\% Song",
     "C:Anon",
     "M:2/4",
-    "L:1/4",
+    "L:1/8",
     "Q:1/4=90",
+    "%%MIDI nobeataccents",
+    "%%MIDI beat 64 64 64 1",
     "K:D",
     `V:1 name="The 'Voice'" clef=treble`,
-    "K:D",
     "%%MIDI transpose -2",
     "%%MIDI program 52",
-    "%%MIDI gchordoff",
-    "%%MIDI nobeataccents",
-    "|: [I:MIDI vol 64]!trill!([=C=E]- [=C=E]1/2 z1/2 | [1 [K:G] [I:MIDI vol 64]{=D}=C2) :|",
-    "w: la- _ la",
+    "|: !trill!([=CE]3 z |1 [K:G] {D}C4) :|",
+    "w: la-la",
     "",
   ]);
   const { notes, diagnostics, title } = buildABCModel(abc);
@@ -137,7 +136,7 @@ test("a MIDI file's track is written in two hands", () => {
 test("a chord takes the grace notes of the one note that has them", () => {
   const low = { track: 0, beat: 0, endBeat: 2, midi: 60, velocity: 1 };
   const notes = [low, { ...low, midi: 64, gracePitches: [67, 69, 67] }];
-  expect(serializeModelToABC({ ...SCORE, notes })).toContain("{=G=A=G}[=C=E]2");
+  expect(serializeModelToABC({ ...SCORE, notes })).toContain("{GAG}[=CE]");
 });
 
 test("music without notes is one silent bar", () => {

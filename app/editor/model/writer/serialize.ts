@@ -3,38 +3,14 @@ import { measured } from "../../measured";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import { LIMITS } from "../limits";
 import { type MidiSource, midiNotesToModel } from "../midi-model";
-import type { NotatedModel, NotationChange } from "../model-types";
+import type { NotatedModel } from "../model-types";
 import { USUAL_TEMPO } from "../tempo-map";
-import { type Lane, lanesOf, SAME_PLACE, type TrackConfig, type WrittenEvent } from "./lanes";
+import { headerOf, metersOf, TextBudget, temposOf, type WriterOptions } from "./header";
+import { type Lane, lanesOf, SAME_PLACE, type WrittenEvent } from "./lanes";
+import { writeScore } from "./score/score";
 import { cleanABCField, notatedDurationTokens, pitchToABC, tempoToABC } from "./values";
 
-export interface WriterOptions {
-  title?: string;
-  /** By track index. */
-  trackConfigs?: readonly (TrackConfig | undefined)[];
-  /** Write the volume of every note; true unless switched off. */
-  preserveVelocity?: boolean;
-  /** Value of the header's `K:` field. */
-  key?: string;
-  composer?: string;
-  /** Where the music comes from. */
-  sourceLabel?: string;
-  /** Called before each voice with its number from 0. */
-  onProgress?: (voice: number, voices: number) => void;
-}
-
-const MOST_CELLS = 150_000;
-const MOST_TOKENS = 150_000;
 const BARS_IN_LINE = 4;
-
-/** A bar line and what stands around it. */
-interface BarPoint {
-  beat: number;
-  /** Ends the bar in front of it. */
-  sign: string;
-  /** Begins the one behind it. */
-  opening: string;
-}
 
 interface Change {
   beat: number;
@@ -44,12 +20,13 @@ interface Change {
 /** What the voices share while they are written. */
 interface Writing {
   lines: string[];
-  bars: readonly BarPoint[];
+  /** Beats of the bar lines. */
+  bars: readonly number[];
+  /** Tempos and meters, which every voice writes. */
   changes: readonly Change[];
   total: number;
   preserveVelocity: boolean;
-  tokens: number;
-  characters: number;
+  budget: TextBudget;
 }
 
 /** Fails with a sentence for the user where the music can't be written whole. */
@@ -58,26 +35,8 @@ export const serializeModelToABC = measured(
   "serializeModelToABC",
   (model: NotatedModel, options: WriterOptions = {}): string => {
     if (model.notes.length > LIMITS.maxNotes) throw new Error("Too many notes for transcription");
-    const lanes = lanesOf(model, options.trackConfigs);
-    const total = Math.max(model.durationBeats ?? 0, ...lanes.map(({ end }) => end)) || 4;
-    const bars = barPoints(model, total);
-    if (bars.length * lanes.length > MOST_CELLS) {
-      throw new Error("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
-    }
-    const writing: Writing = {
-      lines: header(model, options, lanes.length),
-      bars,
-      changes: commonChanges(model),
-      total,
-      preserveVelocity: options.preserveVelocity ?? true,
-      tokens: 0,
-      characters: 0,
-    };
-    for (const [voice, lane] of lanes.entries()) {
-      options.onProgress?.(voice, lanes.length);
-      writeLane(writing, lane, voice + 1);
-    }
-    return `${writing.lines.join("\n")}\n`;
+    const lines = model.notationMeasures ? writeScore(model, options) : writePerformance(model, options);
+    return `${lines.join("\n")}\n`;
   },
 );
 
@@ -98,68 +57,33 @@ export function generateVisualABCAdvanced(
   });
 }
 
-// ---------------------------------------------------------------- what the voices share
-
-const meterMapOf = ({ meterMap = [], tsB = 4, tsT = 4 }: NotatedModel) =>
-  meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
-
-const tempoMapOf = ({ tempoMap = [], tempo = USUAL_TEMPO }: NotatedModel) =>
-  tempoMap.length > 0 ? tempoMap : [{ beat: 0, bpm: tempo }];
-
-function header(model: NotatedModel, options: WriterOptions, voices: number): string[] {
-  const { title = model.title || "Imported", key = "C", composer, sourceLabel } = options;
-  const [meter] = meterMapOf(model);
-  const [tempo] = tempoMapOf(model);
-  return [
-    "%abc-2.1",
-    "X:1",
-    `T:${cleanABCField(title)}`,
-    ...(composer ? [`C:${cleanABCField(composer)}`] : []),
-    ...(sourceLabel ? [`N:${cleanABCField(sourceLabel)}`] : []),
-    `M:${meter?.tsB}/${meter?.tsT}`,
-    "L:1/4",
-    `Q:${tempoToABC(tempo?.bpm ?? USUAL_TEMPO)}`,
-    `K:${key}`,
-    ...(voices > 1 ? [`%%score ${Array.from({ length: voices }, (_, index) => index + 1).join(" ")}`] : []),
-  ];
-}
-
-function barPoints(model: NotatedModel, total: number): BarPoint[] {
-  const { notationMeasures } = model;
-  const beats = notationMeasures
-    ? [0, ...notationMeasures.map(({ endBeat }) => endBeat)]
-    : barLinesOf(total, meterMapOf(model));
-  if (beats.length > MOST_MEASURES + 1 || (!notationMeasures && (beats.at(-1) ?? 0) < total - SAME_PLACE)) {
+function writePerformance(model: NotatedModel, options: WriterOptions): string[] {
+  const lanes = lanesOf(model, options.trackConfigs);
+  const total = Math.max(model.durationBeats ?? 0, ...lanes.map(({ end }) => end)) || 4;
+  const bars = barLinesOf(total, metersOf(model));
+  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
     throw new Error("Too many measures");
   }
-  return beats.map((beat, index) => {
-    const [before, after] = [notationMeasures?.[index - 1], notationMeasures?.[index]];
-    const ending = after?.ending ? `[${after.ending}` : "";
-    return {
-      beat,
-      sign: before?.right ?? (beat > total - SAME_PLACE ? "|]" : "|"),
-      opening: [after?.left, ending].filter(Boolean).join(" "),
-    };
+  const budget = new TextBudget(bars.length, lanes.length);
+  const lines = headerOf(model, options, {
+    unit: "1/4",
+    tempo: tempoToABC(temposOf(model)[0]?.bpm ?? USUAL_TEMPO),
+    layout: lanes.length > 1 ? lanes.map((_, index) => index + 1).join(" ") : "",
   });
-}
-
-/** Tempos and meters, which every voice writes. */
-function commonChanges(model: NotatedModel): Change[] {
-  const tempos = tempoMapOf(model).map(({ beat, bpm }) => ({ beat, field: `[Q:${tempoToABC(bpm)}]` }));
-  const meters = meterMapOf(model).map(({ beat, tsB, tsT }) => ({ beat, field: `[M:${tsB}/${tsT}]` }));
-  return inOrder([...tempos, ...meters]);
+  const preserveVelocity = options.preserveVelocity ?? true;
+  const writing = { lines, bars, changes: changesOf(model), total, preserveVelocity, budget };
+  for (const [voice, lane] of lanes.entries()) {
+    options.onProgress?.(voice, lanes.length);
+    writeLane(writing, lane, voice + 1);
+  }
+  return lines;
 }
 
 /** The opening values stand in the header. */
-function inOrder(changes: readonly Change[]): Change[] {
-  return changes.filter(({ beat }) => beat > 0).sort((one, other) => one.beat - other.beat);
-}
-
-function changeOf(change: NotationChange): Change {
-  const { beat, type } = change;
-  if (type === "key") return { beat, field: `[K:${change.key}]` };
-  if (type === "clef") return { beat, field: `[K:clef=${change.clef}]` };
-  return { beat, field: `[I:MIDI transpose ${change.transpose}]` };
+function changesOf(model: NotatedModel): Change[] {
+  const tempos = temposOf(model).map(({ beat, bpm }) => ({ beat, field: `[Q:${tempoToABC(bpm)}]` }));
+  const meters = metersOf(model).map(({ beat, tsB, tsT }) => ({ beat, field: `[M:${tsB}/${tsT}]` }));
+  return [...tempos, ...meters].filter(({ beat }) => beat > 0).sort((one, other) => one.beat - other.beat);
 }
 
 // ---------------------------------------------------------------- one voice
@@ -170,28 +94,15 @@ interface Voice {
   /** First bar line and first change that lie ahead. */
   nextBar: number;
   nextChange: number;
-  changes: readonly Change[];
   program: number;
-  hasLyrics: boolean;
-  /** Music and syllables of the line under way. */
+  /** Music of the line under way. */
   line: string[];
-  syllables: string[];
 }
 
 function writeLane(writing: Writing, lane: Lane, number: number): void {
   const { track, events } = lane;
   writing.lines.push(...voiceHead(lane, number));
-  const own = (track.notationChanges ?? []).map(changeOf);
-  const voice: Voice = {
-    position: 0,
-    nextBar: 1,
-    nextChange: 0,
-    changes: own.length > 0 ? inOrder([...writing.changes, ...own]) : writing.changes,
-    program: track.program,
-    hasLyrics: events.some(({ lyric }) => lyric !== ""),
-    line: [],
-    syllables: [],
-  };
+  const voice: Voice = { position: 0, nextBar: 1, nextChange: 0, program: track.program, line: [] };
   for (const event of events) {
     if (event.beat < voice.position - SAME_PLACE) throw new Error("Internal voice overlap");
     writeUntil(writing, voice, event.beat);
@@ -218,74 +129,52 @@ function voiceHead({ track, name, clef }: Lane, number: number): string[] {
 function writeUntil(writing: Writing, voice: Voice, end: number, event?: WrittenEvent): void {
   while (voice.position < end - SAME_PLACE) {
     const { position } = voice;
-    writeOpenings(writing, voice);
-    const bar = writing.bars[voice.nextBar]?.beat ?? end;
-    const change = voice.changes[voice.nextChange]?.beat ?? end;
+    writeChanges(writing, voice);
+    const bar = writing.bars[voice.nextBar] ?? end;
+    const change = writing.changes[voice.nextChange]?.beat ?? end;
     const cut = Math.min(end, bar, change);
     const tokens = event
       ? writeEvent(writing, voice, event, cut)
       : notatedDurationTokens(undefined, cut - position);
-    writing.tokens += tokens.length;
-    if (writing.tokens > MOST_TOKENS) {
-      throw new Error("Expanded notation exceeds the safe import budget; no notes were removed.");
-    }
+    writing.budget.countTokens(tokens.length);
     voice.line.push(tokens.join(" "));
     voice.position = cut;
     endBar(writing, voice);
   }
 }
 
-/** What stands at the voice's place in front of the music: the marks of a new bar, then changes. */
-function writeOpenings({ bars }: Writing, voice: Voice): void {
-  const { position, line, changes } = voice;
-  const bar = bars[voice.nextBar - 1];
-  if (bar?.opening && Math.abs(bar.beat - position) <= SAME_PLACE) line.push(bar.opening);
+function writeChanges({ changes }: Writing, voice: Voice): void {
   for (let change = changes[voice.nextChange]; change; change = changes[voice.nextChange]) {
-    if (change.beat > position + SAME_PLACE) return;
-    line.push(change.field);
+    if (change.beat > voice.position + SAME_PLACE) return;
+    voice.line.push(change.field);
     voice.nextChange++;
   }
 }
 
 function writeEvent(writing: Writing, voice: Voice, event: WrittenEvent, cut: number): string[] {
-  const { velocity, program, decorations, slurStart, slurEnd, gracePitches, lyric } = event;
-  const explicit = (pitch: number) => pitchToABC(pitch, true);
-  const isFirst = Math.abs(voice.position - event.beat) <= SAME_PLACE;
-  const isLast = event.endBeat <= cut + SAME_PLACE;
-  const tokens = notatedDurationTokens(event.pitches.map(explicit), cut - voice.position, !isLast);
-  voice.syllables.push(...tokens.map((_, index) => (isFirst && index === 0 ? lyric || "*" : "_")));
-
-  const head: string[] = [];
-  if (program !== voice.program) head.push(`[I:MIDI program ${program}]`);
+  const { velocity, program, pitches, endBeat } = event;
+  const isTied = endBeat > cut + SAME_PLACE;
+  const notes = pitches.map((pitch) => pitchToABC(pitch, true));
+  const [first = "", ...others] = notatedDurationTokens(notes, cut - voice.position, isTied);
+  const instrument = program === voice.program ? "" : `[I:MIDI program ${program}]`;
   voice.program = program;
-  if (writing.preserveVelocity) head.push(`[I:MIDI vol ${velocity}]`);
-  if (isFirst) {
-    head.push(...decorations.map((name) => `!${name}!`), "(".repeat(slurStart));
-    if (gracePitches.length > 0) head.push(`{${gracePitches.map(explicit).join("")}}`);
-  }
-  tokens[0] = head.join("") + tokens[0];
-  if (isLast) tokens.push(`${tokens.pop()}${")".repeat(slurEnd)}`);
-  return tokens;
+  const volume = writing.preserveVelocity ? `[I:MIDI vol ${velocity}]` : "";
+  return [instrument + volume + first, ...others];
 }
 
-function endBar(writing: Writing, voice: Voice): void {
-  const bar = writing.bars[voice.nextBar];
-  if (!bar || bar.beat > voice.position + SAME_PLACE) return;
-  voice.position = bar.beat;
-  voice.line.push(bar.sign);
-  if (voice.nextBar % BARS_IN_LINE === 0) flush(writing, voice);
+function endBar({ bars, total, lines, budget }: Writing, voice: Voice): void {
+  const bar = bars[voice.nextBar];
+  if (bar === undefined || bar > voice.position + SAME_PLACE) return;
+  voice.position = bar;
+  voice.line.push(bar > total - SAME_PLACE ? "|]" : "|");
+  if (voice.nextBar % BARS_IN_LINE === 0) flush({ lines, budget }, voice);
   voice.nextBar++;
 }
 
-function flush(writing: Writing, voice: Voice): void {
+function flush({ lines, budget }: Pick<Writing, "lines" | "budget">, voice: Voice): void {
   if (voice.line.length === 0) return;
   const music = voice.line.join(" ");
-  writing.characters += music.length + 1;
-  if (writing.characters > LIMITS.parseLimit) {
-    throw new Error("ABC exceeds the 4 million character safety limit; source was not changed.");
-  }
-  writing.lines.push(music);
-  if (voice.hasLyrics && voice.syllables.length > 0) writing.lines.push(`w: ${voice.syllables.join(" ")}`);
+  budget.countLine(music);
+  lines.push(music);
   voice.line = [];
-  voice.syllables = [];
 }

@@ -41,7 +41,7 @@ export function durationToABC(value: Fraction | number): string {
 }
 
 /** How many notes of the time a tuplet of so many notes fills. */
-const TUPLET_TIMES = new Map([
+export const TUPLET_TIMES: ReadonlyMap<number, number> = new Map([
   [3, 2],
   [5, 4],
   [7, 4],
@@ -76,7 +76,7 @@ export function notatedDurationTokens(
   });
 }
 
-function oddPart(value: number): number {
+export function oddPart(value: number): number {
   let odd = value;
   while (odd % 2 === 0) odd /= 2;
   return odd;

@@ -1,0 +1,150 @@
+/** Reads the notes and rests of a measure. */
+import { checkedNumber } from "../../model/checks";
+import { LIMITS } from "../../model/limits";
+import { DRUM_CHANNEL } from "../../model/midi-channels";
+import { visitXML, type XmlNode, xmlChild, xmlNumber, xmlText } from "../../model/xml";
+import { naturalSemitones } from "../../notation/transpose/spelling";
+import { lyricOf } from "./lyrics";
+import {
+  lengthIn,
+  type MeasureState,
+  type PartState,
+  reach,
+  type ScoreNote,
+  voiceOf,
+  type WrittenPitch,
+} from "./reading";
+import type { SlurEnd } from "./slurs";
+import { DECORATIONS } from "./tables";
+
+export function readNote(part: PartState, measure: MeasureState, element: XmlNode): void {
+  const { score } = part;
+  const [voice, staff] = [xmlText(element, "voice", "1"), xmlText(element, "staff", "1")];
+  const signs = signsOf(element);
+  const isChord = signs.names.has("chord");
+  const isGrace = signs.names.has("grace");
+  const span = isGrace ? undefined : placeNote(part, measure, element, { voice, staff }, isChord);
+  if (signs.names.has("rest")) {
+    const isShown = element.getAttribute("print-object") !== "no";
+    if (span && isShown) part.rests.push({ measure: measure.number, ...span, voice, staff });
+    return;
+  }
+
+  const instrument = part.instruments.of(element);
+  const pitch = writtenPitch(element, instrument.drumKey);
+  if (!pitch) {
+    score.warnings.add("A non-pitched note without MIDI mapping was omitted.");
+    return;
+  }
+  const midi = checkedNumber(pitch.midi + part.transpose, 0, 127, "Sounding pitch");
+  const id = voiceOf({ voice, staff });
+  const graces = measure.graces.get(id) ?? [];
+  if (!span) {
+    if (isChord) score.warnings.add("Grace-note chords are written as successive grace notes.");
+    measure.graces.set(id, [...graces, pitch]);
+    pairSlurs(part, signs, { note: undefined, voice: id });
+    return;
+  }
+  measure.graces.delete(id);
+  const channel = signs.names.has("unpitched") ? DRUM_CHANNEL : instrument.channel;
+  const note: ScoreNote = {
+    measure: measure.number,
+    ...span,
+    midi,
+    writtenMidi: pitch.midi,
+    diatonic: pitch.step,
+    transpose: part.transpose,
+    voice,
+    staff,
+    program: instrument.program,
+    channel,
+    isDrums: channel === DRUM_CHANNEL,
+    notationDecorations: [...DECORATIONS].flatMap(([name, decoration]) =>
+      signs.names.has(name) ? decoration : [],
+    ),
+    lyric: lyricOf(element),
+    tieStart: signs.ties.has("start"),
+    tieStop: signs.ties.has("stop"),
+    beamed: signs.isBeamed,
+    signed: signs.names.has("accidental"),
+    gracePitches: graces.map((grace) => grace.midi),
+    graceSteps: graces.map(({ step }) => step),
+  };
+  part.notes.push(note);
+  pairSlurs(part, signs, { note, voice: id });
+  score.hasBeams ||= signs.isBeamed;
+  score.noteCount += 1;
+  if (score.noteCount > LIMITS.maxNotes) throw new Error("Too many MusicXML notes");
+}
+
+/** A chord member begins with the note before it; any other one moves the position on. */
+function placeNote(
+  part: PartState,
+  measure: MeasureState,
+  element: XmlNode,
+  voice: Pick<ScoreNote, "voice" | "staff">,
+  isChord: boolean,
+): Pick<ScoreNote, "beat" | "endBeat"> {
+  const length = lengthIn(part, element, "duration", { min: 1, usual: part.divisions });
+  const onset = isChord ? measure.onsets.get(voiceOf(voice)) : measure.position;
+  if (!onset) throw new Error("MusicXML chord member without preceding note");
+  const end = onset.add(length);
+  if (!isChord) {
+    measure.onsets.set(voiceOf(voice), onset);
+    measure.position = end;
+  }
+  reach(measure, end);
+  return { beat: Number(onset), endBeat: Number(end) };
+}
+
+const STEPS = ["C", "D", "E", "F", "G", "A", "B"];
+const MIDDLE_C = 60;
+
+/** None for a note without a pitch, such as a slash. */
+function writtenPitch(note: XmlNode, drumKey: number | undefined): WrittenPitch | undefined {
+  const pitch = xmlChild(note, "pitch");
+  if (!pitch) {
+    if (!xmlChild(note, "unpitched")) return undefined;
+    if (drumKey === undefined) throw new Error("Unpitched note needs midi-unpitched instrument mapping");
+    return { midi: drumKey };
+  }
+  const letter = STEPS.indexOf(xmlText(pitch, "step", "C"));
+  if (letter < 0) throw new Error("Unknown MusicXML pitch step");
+  const octave = xmlNumber(pitch, "octave", 4, { min: 0, max: 9 });
+  const step = 7 * (octave - 4) + letter;
+  return {
+    midi: MIDDLE_C + naturalSemitones(step) + xmlNumber(pitch, "alter", 0, { min: -4, max: 4 }),
+    step,
+  };
+}
+
+/** What stands at a note, found in one pass. */
+interface NoteSigns {
+  /** Of all elements below it. */
+  names: Set<string>;
+  /** "start", "stop" or both. */
+  ties: Set<string | null>;
+  slurs: { type: string | null; number: string }[];
+  /** A beam leads on to the next note. */
+  isBeamed: boolean;
+}
+
+function signsOf(note: XmlNode): NoteSigns {
+  const signs: NoteSigns = { names: new Set(), ties: new Set(), slurs: [], isBeamed: false };
+  visitXML(note, (element) => {
+    const { localName: name } = element;
+    signs.names.add(name);
+    if (name === "tie" || name === "tied") signs.ties.add(element.getAttribute("type"));
+    if (name === "beam") signs.isBeamed ||= /begin|continue/.test(element.textContent ?? "");
+    if (name === "slur") {
+      const number = element.getAttribute("number") ?? "1";
+      signs.slurs.push({ type: element.getAttribute("type"), number });
+    }
+  });
+  return signs;
+}
+
+function pairSlurs({ pairs }: PartState, { slurs }: NoteSigns, end: SlurEnd<ScoreNote>): void {
+  for (const { type, number } of slurs) if (type === "stop") pairs.close(number, end);
+  for (const { type, number } of slurs) if (type === "start") pairs.open(number, end);
+}

@@ -1,0 +1,179 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { serializeModelToABC } from "../../model/writer/serialize";
+import { parseMusicXML } from "./document";
+import { musicXMLToModel } from "./model";
+import { attributes, backup, type Measures, note, notes, partwise } from "./score-fixtures";
+
+/** The text from the first voice on, and what it leaves out. Text and file must sound alike. */
+function convert(...parts: Measures[]) {
+  const model = musicXMLToModel(parseMusicXML(partwise(...parts)), "Song");
+  const abc = serializeModelToABC(model, { key: model.tracks[0]?.key ?? "C" });
+  const played = buildABCModel(abc);
+  const soundOf = (list: readonly { beat: number; endBeat: number; midi: number }[]) =>
+    list.map(({ beat, endBeat, midi }) => `${midi}@${beat.toFixed(4)}-${endBeat.toFixed(4)}`).sort();
+  const hasRepeats = model.notationMeasures.some(({ right }) => right);
+  const hasGraces = model.notes.some(({ gracePitches }) => gracePitches.length > 0);
+  if (!hasRepeats && !hasGraces) expect(soundOf(played.notes)).toEqual(soundOf(model.notes));
+  expect(played.ast?.warnings).toBeUndefined();
+  const text = abc.slice(abc.indexOf("\nV:1") + 1, -1).split("\n");
+  const layout = /^%%score.*/m.exec(abc)?.[0];
+  return { text, layout, played, told: model.diagnostics.map(({ message }) => message) };
+}
+
+const divisions = (count: number) => attributes(`<divisions>${count}</divisions>`);
+const key = (fifths: number) => attributes(`<key><fifths>${fifths}</fifths></key>`);
+const signs = (...inside: string[]) => `<notations>${inside.join("")}</notations>`;
+const slur = (type: "start" | "stop", number = 1) => signs(`<slur type="${type}" number="${number}"/>`);
+const tie = (...types: ("start" | "stop")[]) => types.map((type) => `<tie type="${type}"/>`).join("");
+const beamed = (names: string) =>
+  names.replace(/(\S+)( |$)/g, (_, name, space) => note(name, `<beam>${space ? "continue" : "end"}</beam>`));
+const sung = (text: string, syllabic = "single") =>
+  `<lyric><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
+const inVoice = (voice: number, staff = 1) => `<voice>${voice}</voice><staff>${staff}</staff>`;
+const grace = '<grace slash="yes"/>';
+
+test.each<[string, Measures, string[]]>([
+  [
+    "accidentals where key and bar don't give them, and where the file shows them",
+    [
+      key(-2) + notes("Bb4 B4 B4 Eb5"),
+      key(-2) + notes("B4 B5 F#4") + note("Bb4", "<accidental>flat</accidental>"),
+    ],
+    ["B =B B e | =B =b ^F _B |]"],
+  ],
+  [
+    "dotted notes, beams and triplets",
+    [
+      divisions(6) + notes("G4*9 A4*3") + beamed("B4*3 A4*3 G4*3 A4*3"),
+      beamed("G4*2 A4*2 B4*2") + notes("C5*4 B4*2 z*12"),
+    ],
+    ["G3 A BAGA | (3GAB (3:2:2c2 B z4 |]"],
+  ],
+  [
+    "ties into the next bar, and of single notes in a chord",
+    [
+      note("C4*4", tie("start")),
+      note("C4*2", tie("stop", "start")) +
+        note("E4*2", "<chord/>") +
+        note("C4*2", tie("stop")) +
+        note("G4*2", "<chord/>"),
+    ],
+    ["C8- | [C-E]4 [CG]4 |]"],
+  ],
+  [
+    "words with syllables, signs and a held vowel",
+    [
+      note("G4", sung("Al", "begin")) +
+        note("A4", slur("start") + sung("le", "middle")) +
+        note("B4", slur("stop")) +
+        note("C5", sung("lu-ia", "end")),
+      note("C5*2", sung("100 %")) + notes("z C5"),
+      notes("C5*4"),
+      note("D5*4", sung("now")),
+    ],
+    ["G (A B) c | c2 z c | c4 | d4 |]", "w: Al-le--lu\\-ia 100~\\% * * now"],
+  ],
+  [
+    "repeats with endings",
+    [
+      `<barline><repeat direction="forward"/></barline>${notes("C4*4")}`,
+      `<barline><ending number="1, 2" type="start"/></barline>${notes("D4*4")}<barline><repeat direction="backward"/></barline>`,
+      `<barline><ending number="3" type="start"/></barline>${notes("E4*4")}`,
+    ],
+    ["|: C8 |1,2 D8 :|3 E8 |]"],
+  ],
+  [
+    "grace notes and decorations",
+    [
+      note("G4", grace + slur("start")) +
+        note("A4", grace) +
+        note("G4*2", slur("stop") + signs("<trill-mark/>", "<fermata/>")) +
+        note("C4*2", signs("<staccato/>")),
+    ],
+    ["!fermata!!trill!{GA}G4 !staccato!C4 |]"],
+  ],
+  [
+    "a pickup, a tempo inside of a note, and what changes on the way",
+    [
+      `~${attributes("<time><beats>3+1</beats><beat-type>4</beat-type></time>")}${notes("G4")}`,
+      `<direction><offset>1</offset><sound tempo="90"/></direction>${notes("G4*4")}`,
+      `${attributes("<key><fifths>1</fifths></key><time><beats>6</beats><beat-type>8</beat-type></time><clef><sign>F</sign></clef>")}${notes("F#3*3")}`,
+    ],
+    ["G | G- [Q:1/4=90] G3 | [M:6/8] [K:G] [K:clef=bass] F,3 |]"],
+  ],
+  [
+    "a clef with an octave sign, whose notes stand higher than they sound",
+    [
+      attributes("<clef><sign>G</sign><clef-octave-change>-1</clef-octave-change></clef>") +
+        notes("C3 G3 C4 E4"),
+    ],
+    ["C G c e |]"],
+  ],
+])("%s", (_, measures, expected) => {
+  expect(convert(measures).text.slice(1)).toEqual(expected);
+});
+
+test("voices that share a staff, and the staves of a part, stand together", () => {
+  const piano = [
+    `${attributes('<clef number="2"><sign>F</sign></clef>')}${notes("C5*4", inVoice(1))}${backup(4)}${notes("E4 F4 G4*2", inVoice(2))}${backup(4)}${notes("C3*4", inVoice(5, 2))}`,
+    `${notes("D5*4", inVoice(1))}${backup(4)}${notes("z*4", inVoice(5, 2))}`,
+  ];
+  const signature = "<key><fifths>2</fifths></key><transpose><chromatic>-2</chromatic></transpose>";
+  const clarinet = [attributes(signature) + notes("D4 F#4 A4*2"), notes("D4*4")];
+  const { text, layout } = convert(piano, clarinet);
+  expect([layout, ...text]).toEqual([
+    "%%score {(1 2) 3} 4",
+    'V:1 name="Part 1" clef=treble',
+    "c4 | d4 |]",
+    "V:2 clef=treble",
+    "E F G2 | X |]",
+    "V:3 clef=bass",
+    "C,4 | Z |]",
+    'V:4 name="Part 2" clef=treble',
+    "K:D",
+    "%%MIDI transpose -2",
+    "D F A2 | D4 |]",
+  ]);
+});
+
+test("slurs find their ends: behind a tie, and among voices that count alike, but not in another staff", () => {
+  const { text, told } = convert([
+    note("C4*2", slur("start")) +
+      note("D4*2", tie("start")) +
+      backup(4) +
+      note("E3*2", inVoice(2) + slur("start")) +
+      note("F3*2", inVoice(2)),
+    note("D4*2", tie("stop") + slur("stop")) +
+      note("C4*2", slur("stop", 2)) +
+      backup(4) +
+      note("E3*4", inVoice(2) + slur("stop")) +
+      backup(4) +
+      note("C3*4", inVoice(5, 2) + slur("start", 2)),
+  ]);
+  expect(text.filter((line) => !line.startsWith("V:"))).toEqual([
+    "(C4 D4- | D4) C4 |]",
+    "(E,4 F,4 | E,8) |]",
+    "X | C,8 |]",
+  ]);
+  expect(told).toEqual(["Slurs between voices are not converted; they remain in the original."]);
+});
+
+test("a dynamic mark is seen once and heard in all voices", () => {
+  const mark = (name: string, sound = "") =>
+    `<direction><direction-type><dynamics><${name}/></dynamics></direction-type>${sound}</direction>`;
+  const { text, played } = convert([
+    mark("mf") +
+      notes("C4*2", inVoice(1)) +
+      mark("ff", '<sound dynamics="120"/>') +
+      notes("D4*2", inVoice(1)) +
+      backup(4) +
+      notes("E3*2 F3*2", inVoice(2)),
+  ]);
+  expect(text.filter((line) => !line.startsWith("V:"))).toEqual([
+    "!mf!C4 !ff!D4 |]",
+    "E,4 [I:MIDI beat 108 108 108 1]F,4 |]",
+  ]);
+  expect(played.notes.map(({ velocity }) => Math.round(velocity * 127))).toEqual([80, 80, 110, 108]);
+});

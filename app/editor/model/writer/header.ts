@@ -1,0 +1,92 @@
+/** What both ways to write music share: its options, its header, and how much a text may hold. */
+import { LIMITS } from "../limits";
+import type { MeterEntry, NotatedModel, TempoEntry } from "../model-types";
+import { USUAL_TEMPO } from "../tempo-map";
+import type { TrackConfig } from "./lanes";
+import { cleanABCField } from "./values";
+
+export interface WriterOptions {
+  title?: string;
+  /** By track index. */
+  trackConfigs?: readonly (TrackConfig | undefined)[];
+  /** Write how loud the notes are; true unless switched off. */
+  preserveVelocity?: boolean;
+  /** Value of the header's `K:` field. */
+  key?: string;
+  composer?: string;
+  /** Where the music comes from. */
+  sourceLabel?: string;
+  /** Called before each voice with its number from 0. */
+  onProgress?: (voice: number, voices: number) => void;
+}
+
+/** What the two ways write differently. */
+interface HeaderFields {
+  /** Values of the `L:` and `Q:` fields. */
+  unit: string;
+  tempo: string;
+  /** `%%MIDI` lines for all voices. */
+  playback?: readonly string[];
+  /** Value of the `%%score` line; empty for a single voice. */
+  layout: string;
+}
+
+export const metersOf = ({ meterMap = [], tsB = 4, tsT = 4 }: NotatedModel): readonly MeterEntry[] =>
+  meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
+
+export const temposOf = ({
+  tempoMap = [],
+  tempo = USUAL_TEMPO,
+}: NotatedModel): readonly Pick<TempoEntry, "beat" | "bpm">[] =>
+  tempoMap.length > 0 ? tempoMap : [{ beat: 0, bpm: tempo }];
+
+export function headerOf(
+  model: NotatedModel,
+  options: WriterOptions,
+  { unit, tempo, playback = [], layout }: HeaderFields,
+): string[] {
+  const { title = model.title || "Imported", key = "C", composer, sourceLabel } = options;
+  const [meter] = metersOf(model);
+  return [
+    "%abc-2.1",
+    "X:1",
+    `T:${cleanABCField(title)}`,
+    ...(composer ? [`C:${cleanABCField(composer)}`] : []),
+    ...(sourceLabel ? [`N:${cleanABCField(sourceLabel)}`] : []),
+    `M:${meter?.tsB}/${meter?.tsT}`,
+    `L:${unit}`,
+    `Q:${tempo}`,
+    ...playback,
+    `K:${key}`,
+    ...(layout ? [`%%score ${layout}`] : []),
+  ];
+}
+
+const MOST_CELLS = 150_000;
+const MOST_TOKENS = 150_000;
+
+/** Fails with a sentence for the user as soon as a text grows too long to be edited. */
+export class TextBudget {
+  #tokens = 0;
+  #characters = 0;
+
+  constructor(bars: number, voices: number) {
+    if (bars * voices > MOST_CELLS) {
+      throw new Error("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
+    }
+  }
+
+  countTokens(count: number): void {
+    this.#tokens += count;
+    if (this.#tokens > MOST_TOKENS) {
+      throw new Error("Expanded notation exceeds the safe import budget; no notes were removed.");
+    }
+  }
+
+  countLine(music: string): void {
+    this.#characters += music.length + 1;
+    if (this.#characters > LIMITS.parseLimit) {
+      throw new Error("ABC exceeds the 4 million character safety limit; source was not changed.");
+    }
+  }
+}

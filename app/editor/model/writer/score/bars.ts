@@ -1,0 +1,89 @@
+/** The bars of a score with their bar lines, in lines of text. */
+import type { MeterEntry, NotatedMeasure } from "../../model-types";
+import { firstIndex } from "../../planner/timeline";
+import type { Beats } from "../../units";
+import { SAME_PLACE } from "../lanes";
+
+export interface Bar {
+  beat: Beats;
+  endBeat: Beats;
+  /** As long as the meter says. */
+  isWhole: boolean;
+  /** Length of a beat, which beams don't cross. */
+  pulse: Beats;
+  /** What stands in front of the music. */
+  opening: string;
+  /** The bar line at its end, with what begins there. */
+  sign: string;
+}
+
+const BARS_IN_LINE = 4;
+
+export function barsInLines(measures: readonly NotatedMeasure[], meters: readonly MeterEntry[]): Bar[][] {
+  const lines: Bar[][] = [];
+  for (const line of measuresInLines(measures, meters)) {
+    const written = line.map((measure, index): Bar => {
+      const { beat, endBeat } = measure;
+      const meter = meterAt(meters, beat);
+      const opening = index > 0 ? "" : [measure.left, endingOf(measure)].filter(Boolean).join(" ");
+      return {
+        beat,
+        endBeat,
+        isWhole: isWhole(measure, meters),
+        pulse: (isCompound(meter) ? 12 : 4) / meter.tsT,
+        opening: opening && `${opening} `,
+        sign: signBetween(measure, line[index + 1]),
+      };
+    });
+    lines.push(written);
+  }
+  const last = lines.at(-1)?.at(-1);
+  if (last?.sign === "|") last.sign = "|]";
+  return lines;
+}
+
+/** A pickup doesn't count, and no bar is left alone on the last line. */
+function measuresInLines(
+  measures: readonly NotatedMeasure[],
+  meters: readonly MeterEntry[],
+): NotatedMeasure[][] {
+  const lines: NotatedMeasure[][] = [];
+  let whole = 0;
+  let ahead = measures.filter((measure) => isWhole(measure, meters)).length;
+  for (const measure of measures) {
+    if (lines.length === 0 || (whole === BARS_IN_LINE && ahead > 1)) {
+      lines.push([]);
+      whole = 0;
+    }
+    lines.at(-1)?.push(measure);
+    if (!isWhole(measure, meters)) continue;
+    whole++;
+    ahead--;
+  }
+  return lines;
+}
+
+const isWhole = ({ beat, endBeat }: NotatedMeasure, meters: readonly MeterEntry[]) => {
+  const { tsB, tsT } = meterAt(meters, beat);
+  return Math.abs(endBeat - beat - (4 * tsB) / tsT) <= SAME_PLACE;
+};
+
+function signBetween(measure: NotatedMeasure, next: NotatedMeasure | undefined): string {
+  const sign = measure.right && next?.left ? "::" : (measure.right ?? next?.left ?? "|");
+  const ending = endingOf(next);
+  if (!ending) return sign;
+  return sign === "|" || sign === ":|" ? sign + next?.ending : `${sign} ${ending}`;
+}
+
+const endingOf = (measure: NotatedMeasure | undefined) => (measure?.ending ? `[${measure.ending}` : "");
+
+// ---------------------------------------------------------------- meters
+
+export function meterAt(meters: readonly MeterEntry[], beat: Beats): Pick<MeterEntry, "tsB" | "tsT"> {
+  const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_PLACE);
+  return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
+}
+
+/** Beats of three, as in 6/8. */
+export const isCompound = ({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">) =>
+  tsT >= 8 && tsB > 3 && tsB % 3 === 0;

@@ -1,0 +1,87 @@
+/** Puts the notes of a voice in a row: chords and rests, one after the other. */
+import type { NotatedNote, NotatedTrack, WrittenNote } from "../../model-types";
+import { firstIndex } from "../../planner/timeline";
+import type { Beats } from "../../units";
+import { SAME_PLACE } from "../lanes";
+
+/** One note of a chord. */
+export interface Member {
+  note: NotatedNote;
+  /** It began in front of the chord. */
+  isHeld: boolean;
+  /** It goes on behind the chord. */
+  isTied: boolean;
+  isSigned: boolean;
+}
+
+/** A chord, a single note, or silence where there are no members. */
+export interface Chord {
+  beat: Beats;
+  endBeat: Beats;
+  members: Member[];
+  /** A beam leads on to the next one. Absent when the music has no beams of its own. */
+  isBeamed: boolean | undefined;
+  /** For silence: a rest that readers see. */
+  isShown: boolean;
+}
+
+interface Sounding extends WrittenNote {
+  note: NotatedNote;
+}
+
+/** Cuts the voice wherever a note begins or ends, and at `places`: what sounds on is tied. */
+export function chordsOf(
+  notes: readonly NotatedNote[],
+  rests: NotatedTrack["rests"],
+  places: readonly Beats[],
+): Chord[] {
+  const pieces = notes
+    .flatMap((note) => (note.written ?? [note]).map((piece): Sounding => ({ ...piece, note })))
+    .sort((one, other) => one.beat - other.beat || one.note.midi - other.note.midi);
+  const cuts = inOrder([
+    ...places,
+    ...[...pieces, ...(rests ?? [])].flatMap(({ beat, endBeat }) => [beat, endBeat]),
+  ]);
+  const chords: Chord[] = [];
+  let next = 0;
+  let nextRest = 0;
+  let sounding: Sounding[] = [];
+  for (const [index, endBeat] of cuts.slice(1).entries()) {
+    const beat = cuts[index] ?? 0;
+    sounding = sounding.filter((piece) => piece.endBeat > beat + SAME_PLACE);
+    for (let piece = pieces[next]; piece && piece.beat <= beat + SAME_PLACE; piece = pieces[next]) {
+      sounding.push(piece);
+      next++;
+    }
+    while (rests && (rests[nextRest]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE) nextRest++;
+    chords.push({
+      beat,
+      endBeat,
+      members: sounding.map((piece) => ({
+        note: piece.note,
+        isHeld: piece.note.beat < beat - SAME_PLACE,
+        isTied: piece.note.endBeat > endBeat + SAME_PLACE,
+        isSigned: piece.signed === true && piece.beat >= beat - SAME_PLACE,
+      })),
+      isBeamed: sounding[0]?.beamed,
+      isShown: !rests || (rests[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE,
+    });
+  }
+  return chords;
+}
+
+/** Each place once. */
+function inOrder(places: readonly Beats[]): Beats[] {
+  const sorted = places.toSorted((one, other) => one - other);
+  return sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_PLACE);
+}
+
+/** Ties the two halves of what sounds at the place. */
+export function cutAt(chords: Chord[], beat: Beats): void {
+  const place = firstIndex(chords.length, (index) => (chords[index]?.endBeat ?? 0) > beat);
+  const chord = chords[place];
+  if (!chord) return;
+  const tied = chord.members.map((member) => ({ ...member, isTied: true }));
+  const held = chord.members.map((member) => ({ ...member, isHeld: true }));
+  chords.splice(place, 1, { ...chord, endBeat: beat, members: tied }, { ...chord, beat, members: held });
+}

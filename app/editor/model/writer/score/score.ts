@@ -1,0 +1,166 @@
+/** Writes a score that brings its own notation: spelled, barred and laid out as its engraver had it. */
+import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
+import { firstIndex } from "../../planner/timeline";
+import type { Beats } from "../../units";
+import { headerOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
+import { checkVoices, SAME_PLACE } from "../lanes";
+import { cleanABCField, tempoToABC } from "../values";
+import { barsInLines, isCompound, meterAt } from "./bars";
+import { type Chord, chordsOf, cutAt } from "./chords";
+import { shortestUnit } from "./lengths";
+import { allBeats } from "./players";
+import { type Change, type Voice, VoiceWriter } from "./voice";
+
+export function writeScore(model: NotatedModel, options: WriterOptions): string[] {
+  const { notationMeasures: measures = [], tracks } = model;
+  checkVoices(tracks.length);
+  const budget = new TextBudget(measures.length, tracks.length);
+  const voices = voicesOf(model);
+  placeTempos(model, voices);
+  const meters = metersOf(model);
+  const chords = voices.flatMap((voice) => voice.chords).filter(({ members }) => members.length > 0);
+  const unit = shortestUnit(chords);
+  const volume = options.preserveVelocity === false ? undefined : openingVolume(chords);
+
+  const { key = "C" } = options;
+  const lines = headerOf(model, options, {
+    unit: String(unit.div(4)),
+    tempo: tempoIn(meters, temposOf(model)[0]),
+    playback: volume === undefined ? [] : ["%%MIDI nobeataccents", `%%MIDI ${allBeats(volume)}`],
+    layout: layoutOf(voices),
+  });
+  const score = { lines: barsInLines(measures, meters), unit, volume };
+  for (const [index, voice] of voices.entries()) {
+    options.onProgress?.(index, voices.length);
+    budget.countTokens(voice.chords.length);
+    lines.push(voiceField(index + 1, voice.track, voices[index - 1]?.track));
+    if (voice.track.key && voice.track.key !== key) lines.push(`K:${voice.track.key}`);
+    for (const line of new VoiceWriter(score, voice).write()) {
+      budget.countLine(line);
+      lines.push(line);
+    }
+  }
+  return lines;
+}
+
+/** The name of a part stands at its first voice. */
+function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
+  const { name } = track.part ?? track;
+  const isNamed = !before || partOf(track) !== partOf(before);
+  const clef = track.isDrums ? "perc" : (track.clef ?? "treble");
+  return `V:${number}${isNamed ? ` name="${cleanABCField(name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
+}
+
+const openingVolume = ([first]: readonly Chord[]) =>
+  Math.round((first?.members[0]?.note.velocity ?? 0) * 127);
+
+// ---------------------------------------------------------------- voices
+
+interface PlacedVoice extends Voice {
+  chords: Chord[];
+  changes: Change[];
+}
+
+/** From the top of the page to its foot. */
+function voicesOf(model: NotatedModel): PlacedVoice[] {
+  const { notationMeasures: measures = [], tracks } = model;
+  const places = [0, ...measures.map(({ endBeat }) => endBeat)];
+  const notes = new Map<number, NotatedNote[]>(tracks.map(({ index }) => [index, []]));
+  for (const note of model.notes) notes.get(note.track)?.push(note);
+  return groupBy(tracks, partOf)
+    .flatMap((part) => part.toSorted((one, other) => staffOf(one) - staffOf(other)))
+    .map((track) => ({
+      track,
+      chords: chordsOf(notes.get(track.index) ?? [], track.rests, places),
+      changes: changesOf(track, metersOf(model)),
+    }));
+}
+
+const partOf = (track: NotatedTrack) => track.part ?? track;
+const staffOf = ({ staff = 1 }: NotatedTrack) => staff;
+
+/** Only what is new: some files say in every measure what holds already. */
+function changesOf(track: NotatedTrack, meters: readonly MeterEntry[]): Change[] {
+  const { key, clef, transpose, notationChanges = [] } = track;
+  const inForce = new Map<string, unknown>(Object.entries({ key, clef, transpose }));
+  const changes = [...meters.map((meter): Change => ({ ...meter, type: "meter" })), ...notationChanges];
+  return changes
+    .sort((one, other) => one.beat - other.beat)
+    .filter((change) => {
+      const value = newValue(change);
+      const isNew = inForce.get(change.type) !== value;
+      inForce.set(change.type, value);
+      return isNew && change.beat > 0;
+    });
+}
+
+function newValue(change: Change): string | number {
+  switch (change.type) {
+    case "meter":
+      return `${change.tsB}/${change.tsT}`;
+    case "key":
+      return change.key;
+    case "clef":
+      return change.clef;
+    case "transpose":
+      return change.transpose;
+    case "tempo":
+      return change.tempo;
+  }
+}
+
+// ---------------------------------------------------------------- tempos
+
+/** Each mark stands in the first voice in which something begins at its place. Elsewhere the first voice is cut. */
+function placeTempos(model: NotatedModel, voices: readonly PlacedVoice[]): void {
+  const meters = metersOf(model);
+  for (const tempo of temposOf(model)) {
+    const { beat } = tempo;
+    if (beat <= 0) continue;
+    const voice = voices.find(({ chords }) => beginsAt(chords, beat)) ?? voices[0];
+    if (!voice) return;
+    if (!beginsAt(voice.chords, beat)) cutAt(voice.chords, beat);
+    voice.changes.push({ type: "tempo", beat, tempo: tempoIn(meters, tempo) });
+  }
+  for (const { changes } of voices) changes.sort((one, other) => one.beat - other.beat);
+}
+
+function beginsAt(chords: readonly Chord[], beat: Beats): boolean {
+  const next = firstIndex(chords.length, (index) => (chords[index]?.beat ?? 0) > beat - SAME_PLACE);
+  return (chords[next]?.beat ?? Number.POSITIVE_INFINITY) < beat + SAME_PLACE;
+}
+
+/** The value of a `Q:` field. Where the meter has beats of three, they are counted. */
+function tempoIn(
+  meters: readonly MeterEntry[],
+  { beat = 0, bpm = 0 }: { beat?: Beats; bpm?: number } = {},
+): string {
+  const dotted = bpm / 1.5;
+  return isCompound(meterAt(meters, beat)) && Number.isInteger(dotted) ? `3/8=${dotted}` : tempoToABC(bpm);
+}
+
+// ---------------------------------------------------------------- layout
+
+/** The value of `%%score`: voices of one staff in parentheses, staves of one part in braces. */
+function layoutOf(voices: readonly PlacedVoice[]): string {
+  if (voices.length < 2) return "";
+  const numbers = new Map(voices.map(({ track }, index) => [track, index + 1]));
+  const parts = groupBy([...numbers.keys()], partOf).map((part) => {
+    const staves = groupBy(part, staffOf).map((staff) => {
+      const inStaff = staff.map((track) => numbers.get(track)).join(" ");
+      return staff.length > 1 ? `(${inStaff})` : inStaff;
+    });
+    return staves.length > 1 ? `{${staves.join(" ")}}` : staves.join(" ");
+  });
+  return parts.join(" ");
+}
+
+function groupBy<Item>(items: readonly Item[], keyOf: (item: Item) => unknown): Item[][] {
+  const groups = new Map<unknown, Item[]>();
+  for (const item of items) {
+    const group = groups.get(keyOf(item));
+    if (group) group.push(item);
+    else groups.set(keyOf(item), [item]);
+  }
+  return [...groups.values()];
+}

@@ -1,0 +1,191 @@
+/** Writes one voice of a score, bar by bar. */
+import type { Fraction } from "../../fraction";
+import type { MeterEntry, NotatedTrack, NotationChange } from "../../model-types";
+import type { Beats } from "../../units";
+import { SAME_PLACE } from "../lanes";
+import type { Bar } from "./bars";
+import type { Chord, Member } from "./chords";
+import { lengthOf, lengthText, type WrittenLength, writtenLengths } from "./lengths";
+import { Players } from "./players";
+import { WrittenSigns } from "./signs";
+import { Words } from "./words";
+
+/** Stands in front of the first chord at or behind its place. */
+export type Change =
+  | NotationChange
+  | ({ type: "meter" } & MeterEntry)
+  /** `tempo` is the value of a `Q:` field. */
+  | { type: "tempo"; beat: Beats; tempo: string };
+
+export interface Voice {
+  track: NotatedTrack;
+  /** Cut at the bar lines. */
+  chords: readonly Chord[];
+  /** In order; none at the start. */
+  changes: readonly Change[];
+}
+
+export interface ScoreSettings {
+  lines: readonly (readonly Bar[])[];
+  /** Unit note length in quarter notes. */
+  unit: Fraction;
+  /** How loud the voices begin, from 0 to 127; absent when loudness isn't written. */
+  volume: number | undefined;
+}
+
+export class VoiceWriter {
+  readonly #score: ScoreSettings;
+  readonly #voice: Voice;
+  readonly #signs = new WrittenSigns();
+  readonly #players: Players;
+  readonly #words = new Words();
+  #nextChord = 0;
+  #nextChange = 0;
+  #openSlurs = 0;
+
+  constructor(score: ScoreSettings, voice: Voice) {
+    this.#score = score;
+    this.#voice = voice;
+    this.#players = new Players(voice.track, score.volume);
+    const { key = "C", clef = "treble" } = voice.track;
+    this.#signs.enterKey(key);
+    this.#enterClef(clef);
+  }
+
+  /** Directives, then lines of music, each with its words. */
+  write(): string[] {
+    const { track, chords } = this.#voice;
+    const text = this.#players.transposition().map((semitones) => `%%MIDI transpose ${semitones}`);
+    if (track.program > 0) text.push(`%%MIDI program ${track.program}`);
+    if (track.isDrums) text.push("%%MIDI channel 10");
+    const sung = chords.findLast(({ members }) => members.some(({ note }) => note.lyric));
+    for (const line of this.#score.lines) {
+      text.push(line.map((bar) => this.#writeBar(bar)).join(" "));
+      const words = this.#words.endLine();
+      if (sung && sung.beat >= (line[0]?.beat ?? 0)) text.push(`w: ${words}`);
+    }
+    return text;
+  }
+
+  #writeBar(bar: Bar): string {
+    const chords = this.#chordsBefore(bar.endBeat);
+    const lengths = writtenLengths(chords.map(lengthOf));
+    const isSilent = bar.isWhole && chords.length === 1 && chords[0]?.members.length === 0;
+    const music = chords.map((chord, index) => {
+      const changes = this.#writeChanges(chord.beat);
+      if (isSilent) return `${changes}${chord.isShown ? "Z" : "X"} `;
+      const space = isBeamed(chord, chords[index + 1], bar) ? "" : " ";
+      return changes + this.#writeChord(chord, lengths[index]) + space;
+    });
+    this.#signs.endBar();
+    return bar.opening + music.join("") + bar.sign;
+  }
+
+  #chordsBefore(end: Beats): Chord[] {
+    const start = this.#nextChord;
+    const { chords } = this.#voice;
+    while ((chords[this.#nextChord]?.beat ?? end) < end - SAME_PLACE) this.#nextChord++;
+    return chords.slice(start, this.#nextChord);
+  }
+
+  // ---------------------------------------------------------------- chords and rests
+
+  #writeChord({ members, isShown }: Chord, { tuplet = "", parts = [] }: Partial<WrittenLength> = {}): string {
+    const lengths = parts.map((part) => lengthText(part.div(this.#score.unit)));
+    if (members.length === 0) {
+      return tuplet + lengths.map((length) => (isShown ? "z" : "x") + length).join(" ");
+    }
+    const starting = members.flatMap(({ note, isHeld }) => (isHeld ? [] : note));
+    const ending = members.flatMap(({ note, isTied }) => (isTied ? [] : note));
+    const slurs = sum(starting.map(({ slurStart = 0 }) => slurStart));
+    const slurEnds = sum(ending.map(({ slurEnd = 0 }) => slurEnd));
+    const decorations = starting.flatMap(({ dynamic, notationDecorations = [] }) => [
+      ...(dynamic ? [dynamic] : []),
+      ...notationDecorations,
+    ]);
+    const head = [
+      this.#players.fieldsFor(starting),
+      ...new Set(decorations.map((name) => `!${name}!`)),
+      "(".repeat(slurs),
+      tuplet,
+      this.#graceNotes(starting),
+    ];
+    const lyric = starting.find((note) => note.lyric)?.lyric ?? "";
+    const notes = lengths.map((length, index) => {
+      const isFirst = index === 0;
+      this.#words.add(isFirst ? lyric : "", !isFirst || starting.length === 0 || this.#openSlurs > 0);
+      return this.#writeMembers(members, length, isFirst, index === lengths.length - 1);
+    });
+    this.#openSlurs += slurs - slurEnds;
+    return head.join("") + notes.join(" ") + ")".repeat(slurEnds);
+  }
+
+  /** Those of the one note that has them. */
+  #graceNotes(notes: readonly Member["note"][]): string {
+    const { gracePitches = [], graceSteps } = notes.find((note) => note.gracePitches?.length) ?? {};
+    if (gracePitches.length === 0) return "";
+    const written = gracePitches.map((midi, index) => this.#signs.write({ midi, step: graceSteps?.[index] }));
+    return `{${written.join("")}}`;
+  }
+
+  #writeMembers(members: readonly Member[], length: string, isFirst: boolean, isLast: boolean): string {
+    const pitches = members.map(({ note, isHeld, isSigned }) => {
+      const pitch = { midi: note.writtenMidi ?? note.midi, step: note.diatonic };
+      return isHeld || !isFirst ? this.#signs.writeHeld(pitch) : this.#signs.write(pitch, isSigned);
+    });
+    const isTied = members.map((member) => member.isTied || !isLast);
+    const tie = isTied.every(Boolean) ? "-" : "";
+    if (members.length === 1) return pitches.join("") + length + tie;
+    const chord = pitches.map((pitch, index) => (isTied[index] && !tie ? `${pitch}-` : pitch));
+    return `[${chord.join("")}]${length}${tie}`;
+  }
+
+  // ---------------------------------------------------------------- changes
+
+  #writeChanges(beat: Beats): string {
+    const { changes } = this.#voice;
+    const fields: string[] = [];
+    for (let change = changes[this.#nextChange]; change; change = changes[this.#nextChange]) {
+      if (change.beat > beat + SAME_PLACE) break;
+      fields.push(...this.#enter(change));
+      this.#nextChange++;
+    }
+    fields.push(...this.#players.transposition().map((semitones) => `[I:MIDI transpose ${semitones}]`));
+    return fields.map((field) => `${field} `).join("");
+  }
+
+  #enter(change: Change): string[] {
+    switch (change.type) {
+      case "tempo":
+        return [`[Q:${change.tempo}]`];
+      case "meter":
+        return [`[M:${change.tsB}/${change.tsT}]`];
+      case "key":
+        this.#signs.enterKey(change.key);
+        return [`[K:${change.key}]`];
+      case "clef":
+        this.#enterClef(change.clef);
+        return [`[K:clef=${change.clef}]`];
+      case "transpose":
+        this.#players.transpose = change.transpose;
+        return [];
+    }
+  }
+
+  #enterClef(clef: string): void {
+    const octave = clef.endsWith("-8") ? -1 : clef.endsWith("+8") ? 1 : 0;
+    this.#signs.octave = octave;
+    this.#players.enterClef(octave);
+  }
+}
+
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+
+/** Does a beam lead on to the next chord? Music without beams of its own gets them within each beat. */
+function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse }: Bar): boolean {
+  if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
+  const hasFlag = ({ beat, endBeat, members }: Chord) =>
+    members.length > 0 && endBeat - beat < 1 - SAME_PLACE;
+  const pulseOf = ({ beat }: Chord) => Math.ceil((endBeat - beat - SAME_PLACE) / pulse);
+  return hasFlag(chord) && hasFlag(next) && pulseOf(chord) === pulseOf(next);
+}
