@@ -51,8 +51,10 @@ defineDocumentPart({
     return bytes ? storedBase64(bytes) : null;
   },
   apply(stored) {
-    Velmora.originalMidiBytes = base64ToBytes(stored || undefined);
-    Velmora.originalMidiValid = false;
+    const { originalMidiBytes: present } = Velmora;
+    // Undo mostly comes back to the same file.
+    const isSame = present && storedBase64(present) === stored;
+    Velmora.originalMidiBytes = isSame ? present : base64ToBytes(stored || undefined);
   },
 });
 

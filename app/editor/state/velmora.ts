@@ -26,7 +26,6 @@ export interface VelmoraState {
   dirty: boolean;
   originalAsset: ImportedFile | undefined;
   originalMidiBytes: Uint8Array | undefined;
-  originalMidiValid: boolean;
   sourceFormat: "abc" | "midi" | "musicxml" | "audio";
   dbAvailable: boolean;
   lastError: string | undefined;
@@ -75,7 +74,6 @@ export const Velmora: VelmoraState = {
   dirty: false,
   originalAsset: undefined,
   originalMidiBytes: undefined,
-  originalMidiValid: false,
   sourceFormat: "abc",
   dbAvailable: false,
   lastError: undefined,

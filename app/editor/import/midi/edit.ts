@@ -128,12 +128,9 @@ function keepTrackState({ tracks }: EditableModel): void {
 
 function takeOver(midi: MidiFile, midiModel: MusicModel, abcModel: MusicModel): void {
   transport.midiSource = midi;
-  Object.assign(Velmora, {
-    abcDetached: false,
-    sourceFormat: "midi",
-    originalMidiValid: false,
-    tuneIndex: 0,
-  });
+  Velmora.abcDetached = false;
+  Velmora.sourceFormat = "midi";
+  Velmora.tuneIndex = 0;
   Velmora.revision += 1;
   if (annotations.annos.length > 0) replaceAnnotations([]);
   invalidateMusic();

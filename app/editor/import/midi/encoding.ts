@@ -25,7 +25,7 @@ const MOST_FLATS = 7;
 
 export const keyOfSharps = (sharps: number) => KEYS[sharps + MOST_FLATS] ?? "C";
 /** Negative for flats. */
-export const sharpsOfKey = (key: string) => Math.max(0, KEYS.indexOf(key)) - MOST_FLATS;
+export const sharpsOfKey = (key: string) => KEYS.indexOf(KEYS.includes(key) ? key : "C") - MOST_FLATS;
 
 export const textBytes = (text: string) => new TextEncoder().encode(text);
 
