@@ -13,6 +13,8 @@ export interface OpenOptions {
   sound?: boolean;
   /** Behind the editor's address, from "?" on. */
   query?: string;
+  /** In place of the editor's own. */
+  address?: string;
 }
 
 let browser: Promise<Browser> | undefined;
@@ -36,7 +38,7 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
   });
   if (options.before) await page.addInitScript(options.before);
   const path = options.sound ? "sound/editor.html" : "";
-  await page.goto(inject("editor") + path + (options.query ?? ""));
+  await page.goto(options.address ?? inject("editor") + path + (options.query ?? ""));
   return page;
 }
 

@@ -6,6 +6,7 @@ import { installHelp } from "./help";
 import { installImport } from "./import";
 import { installLibrary } from "./library";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
+import { installRemote } from "./remote";
 import { installScore } from "./score";
 import {
   installButtonStates,
@@ -56,7 +57,7 @@ export const base: readonly Installer[] = [
 ];
 
 /** While the library opens, which may take seconds. Nobody waits for them. */
-export const whileLibraryOpens: readonly Installer[] = [];
+export const whileLibraryOpens: readonly Installer[] = [installRemote];
 
 /** When the page is ready, one after the other. */
 export const afterStart: readonly Installer[] = [

@@ -24,6 +24,7 @@ import {
   LessonReadingI18n,
   TunerI18n,
 } from "./platform/localization/instrument-texts";
+import { ABCMCP, ABCMCPHelp } from "./remote";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
@@ -45,6 +46,8 @@ const objects = {
   ABCLaunch,
   ABCLaunchCore,
   ABCLoop,
+  ABCMCP,
+  ABCMCPHelp,
   ABCMaintenance,
   ABCMOD,
   ABCMODCore,

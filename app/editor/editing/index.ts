@@ -56,6 +56,7 @@ export {
   dbGet,
   dbPut,
   dbUpdate,
+  duplicateRecord,
   queueSave,
   saveQueue,
   storageRevisions,

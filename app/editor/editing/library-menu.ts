@@ -2,7 +2,7 @@
 import { appElement, openModal, services } from "../platform";
 import { documentState } from "../state/document";
 import { closeContextMenus, openContextMenu } from "./context-menu";
-import { dbAdd, dbGet, queueSave } from "./library-records";
+import { dbGet, duplicateRecord } from "./library-records";
 
 export function libCtx(event: MouseEvent, id: number): void {
   documentState.ctxLibTargetId = id;
@@ -28,13 +28,7 @@ export async function libCtxRename(): Promise<void> {
 export async function libCtxDuplicate(): Promise<void> {
   const id = closeMenu();
   if (id === undefined) return;
-  await queueSave(async () => {
-    const record = await dbGet(id);
-    if (!record) return;
-    const { id: _, ...copy } = record;
-    const now = Date.now();
-    await dbAdd({ ...copy, title: `${record.title || "Untitled"} (copy)`, createdAt: now, updatedAt: now });
-  });
+  await duplicateRecord(id);
   await services.library.renderLibrary();
   documentState.ctxLibTargetId = undefined;
 }

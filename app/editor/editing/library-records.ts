@@ -61,6 +61,18 @@ export async function dbUpdate(
   return written;
 }
 
+/** Gives the identifier of the copy; nothing when there is no such record. */
+export function duplicateRecord(id: number, title?: string): Promise<number | undefined> {
+  return queueSave(async () => {
+    const record = await dbGet(id);
+    if (!record) return undefined;
+    const { id: _, ...copy } = record;
+    const now = Date.now();
+    const name = title ?? `${record.title || "Untitled"} (copy)`;
+    return Number(await dbAdd({ ...copy, title: name, createdAt: now, updatedAt: now }));
+  });
+}
+
 export async function dbDel(id: number): Promise<void> {
   await request("readwrite", (store) => store.delete(id));
 }

@@ -12,6 +12,11 @@ export {
 } from "./piano-roll/legend";
 export { renderPianoRoll, startPianoRollPlayhead } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
-export { moveTrackerInput, setTrackerKeyboardMode, setTrackerStepPlayback } from "./tracker/note-input";
+export {
+  moveTrackerInput,
+  setEntry as setTrackerEntry,
+  setTrackerKeyboardMode,
+  setTrackerStepPlayback,
+} from "./tracker/note-input";
 export { setTrackerFollowing } from "./tracker/playhead";
 export { ABCTrackerTools } from "./tracker/tools";

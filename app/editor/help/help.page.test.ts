@@ -6,6 +6,7 @@ import {
   InstrumentLaunchHelp,
   LessonReadingI18n,
 } from "../platform/localization/instrument-texts";
+import { rows } from "../remote/help-texts";
 import { desktopTexts } from "./desktop";
 
 test("the help follows the language, holds each entry once, and fits a small window", async () => {
@@ -26,6 +27,7 @@ test("the help follows the language, holds each entry once, and fits a small win
         instruments: texts("#h-instruments > *"),
         reading: texts("#h-reading-status"),
         desktop: texts("#h-desktop > *"),
+        remote: texts("#h-mcp > :not(pre)"),
         directions: [...document.querySelectorAll<HTMLElement>("#m-help section[dir]")].map(({ dir }) => dir),
         isCutOff: !body || body.scrollWidth > body.clientWidth,
       };
@@ -35,7 +37,8 @@ test("the help follows the language, holds each entry once, and fits a small win
     instruments: [InstrumentI18n[code].help, InstrumentHelp[code]],
     reading: [LessonReadingI18n[code].help],
     desktop: Object.values(desktopTexts[code]),
-    directions: [dir, dir],
+    remote: [rows[code][0], ...rows[code].slice(3, 8)],
+    directions: [dir, dir, dir],
     isCutOff: false,
   });
   expect(await shown()).toEqual(expected("fr", "ltr"));

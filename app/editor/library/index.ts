@@ -5,7 +5,7 @@ export { exportLibrary, importLibraryFile } from "./files/library-file";
 export { exportOriginalAsset } from "./files/original-file";
 export { type FileChoice, pickFile, takeFile } from "./files/pick-file";
 export { exportProject, importProjectFile } from "./files/project-file";
-export { share } from "./files/share";
+export { share, shareLink } from "./files/share";
 export { captureContext, type NavigationContext, restoreContext } from "./history/context";
 export { HISTORY_DEPTH } from "./history/entries";
 export {
@@ -15,6 +15,7 @@ export {
   setEntryContexts,
 } from "./history/history";
 export { installLibrary } from "./install-library";
+export { renameProject } from "./panel/library-panel";
 export { base64ToBytes, storedBase64 } from "./project/base64";
 export { projectSnapshot } from "./project/document";
 export { loadDocument } from "./project/load";

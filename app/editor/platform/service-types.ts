@@ -313,6 +313,23 @@ export interface LaunchServices {
   readonly specs: readonly LaunchOption[];
 }
 
+/** The recorder of how well the page keeps up while it plays. */
+export interface PerformanceServices {
+  /** False while a recording runs. */
+  start(seconds: number): boolean;
+  /** False when none runs. */
+  stop(): boolean;
+  reset(): void;
+  /** The report of the last recording. */
+  snapshot(): Record<string, unknown> | undefined;
+  exportReport(): Promise<boolean>;
+}
+
+export interface LessonServices {
+  /** Exports the open document as a lesson. */
+  start(): Promise<boolean>;
+}
+
 export interface Services {
   readonly model: ModelServices;
   readonly shell: ShellServices;
@@ -323,4 +340,6 @@ export interface Services {
   readonly imports: ImportServices;
   readonly files: FileServices;
   readonly launch: LaunchServices;
+  readonly performance: PerformanceServices;
+  readonly lesson: LessonServices;
 }

@@ -15,6 +15,9 @@ const no = () => false;
 const none = () => undefined;
 const later = async () => {};
 const notDone = async () => false;
+const missing = () => {
+  throw new Error("Not available yet");
+};
 
 export const services: Services = {
   model: {
@@ -150,6 +153,8 @@ export const services: Services = {
     inspect: () => ({ phase: "idle" }),
     specs: [],
   },
+  performance: { start: missing, stop: missing, reset: missing, snapshot: none, exportReport: missing },
+  lesson: { start: missing },
 };
 
 const provided = new Set<string>();

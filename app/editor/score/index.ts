@@ -74,7 +74,12 @@ export { editSelectedScorePitch, selectScorePitch } from "./pitch/selected-note"
 export { getMidiPlaybackModel } from "./playback/midi-model";
 export { audioReadyForPaint, startPaintLoop } from "./playback/paint-gate";
 export { preparePlaybackView } from "./playback/prepare-view";
-export { applyRenderOptions, openRenderOptions, syncRenderOptionOutputs } from "./render-options-dialog";
+export {
+  applyRenderOptions,
+  changeRenderOptions,
+  openRenderOptions,
+  syncRenderOptionOutputs,
+} from "./render-options-dialog";
 export { ensureStudioScore, renderScore, workspaceScoreSignature } from "./render-score";
 export { installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 export { appendScorePager, renderScoreContent, requestFollowScorePage, setScorePage } from "./score-pager";

@@ -74,15 +74,20 @@ export function syncRenderOptionOutputs(): void {
 /** False when a value was refused: the dialog stays open with it. */
 export function applyRenderOptions(): boolean {
   try {
-    const before = checkedRenderOptions(scoreLayoutState.renderOptions);
     if (controlOf("opt-staffwidth")?.reportValidity() === false) return false;
-    const after = checkedRenderOptions({ ...before, ...changedFields() });
-    if (JSON.stringify(after) !== JSON.stringify(before)) takeOver(after, before);
-    else closeModal(DIALOG);
+    changeRenderOptions(changedFields());
     return true;
   } catch (error) {
     return musicalError(error);
   }
+}
+
+/** Fails, and changes nothing, when a value can't be. */
+export function changeRenderOptions(changes: object): void {
+  const before = checkedRenderOptions(scoreLayoutState.renderOptions);
+  const after = checkedRenderOptions({ ...before, ...changes });
+  if (JSON.stringify(after) !== JSON.stringify(before)) takeOver(after, before);
+  else closeModal(DIALOG);
 }
 
 function changedFields(): Partial<Record<keyof RenderOptions, unknown>> {

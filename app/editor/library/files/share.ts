@@ -7,22 +7,27 @@ const LONGEST_LINK = 100_000;
 /** Music shrinks to less than half, so the start alone shows when a text is far too long. */
 const SAMPLE = 400_000;
 
+const compress = lzString.compressToEncodedURIComponent;
+
+const linkTo = (text: string) => `${location.origin}${location.pathname}#abc=${text}`;
+
+/** However long it gets. */
+export const shareLink = (abc: string): string => linkTo(compress(abc));
+
 export async function share(): Promise<void> {
   const abc = documentText();
-  const compress = lzString.compressToEncodedURIComponent;
   const isTooLong = abc.length > SAMPLE && compress(abc.slice(0, SAMPLE)).length > LONGEST_LINK;
   const text = isTooLong ? "" : compress(abc);
   if (isTooLong || text.length > LONGEST_LINK) {
     musicalError("Too large for a reliable sharing link: export ABC or Project");
     return;
   }
-  const { protocol, origin, pathname } = location;
-  if (protocol === "file:" || protocol === "about:") {
+  if (location.protocol === "file:" || location.protocol === "about:") {
     musicalError("A local file does not have a public sharing URL. Use Export ABC or Export project.");
     return;
   }
   try {
-    await navigator.clipboard.writeText(`${origin}${pathname}#abc=${text}`);
+    await navigator.clipboard.writeText(linkTo(text));
     log("Link copied; ABC is in the fragment, not a server query.", "ok");
   } catch (error) {
     musicalError(`Clipboard: ${errorMessage(error)}`);

@@ -126,20 +126,25 @@ export async function confirmRename(): Promise<void> {
   const title = appElement("rename-input", "input")?.value.trim();
   if (id === undefined || !title) return;
   try {
-    const record = await renameRecord(id, (old) => ({ ...old, title, abc: retitledABC(old.abc, title) }));
-    if (!record) return;
-    closeModal("m-rename");
-    if (id === documentState.currentTuneId) {
-      if (Velmora.dirty) {
-        log("Saved title changed; unsaved open document preserved.", "warn");
-      } else {
-        const place = captureContext();
-        loadDocument(record, id, { text: "stored" });
-        restoreContext(place);
-      }
-    }
-    await renderLibrary();
+    if (await renameProject(id, title)) closeModal("m-rename");
   } catch (error) {
     musicalError(error);
   }
+}
+
+/** Also in its text, and in the open document unless that has unsaved changes. False when there is no such project. */
+export async function renameProject(id: number, title: string): Promise<boolean> {
+  const record = await renameRecord(id, (old) => ({ ...old, title, abc: retitledABC(old.abc, title) }));
+  if (!record) return false;
+  if (id === documentState.currentTuneId) {
+    if (Velmora.dirty) {
+      log("Saved title changed; unsaved open document preserved.", "warn");
+    } else {
+      const place = captureContext();
+      loadDocument(record, id, { text: "stored" });
+      restoreContext(place);
+    }
+  }
+  await renderLibrary();
+  return true;
 }

@@ -13,7 +13,7 @@ function openLoop() {
     tuneIndex: () => page.tune,
     isRunning: () => page.isRunning,
     position: () => page.position,
-    play: (from) => done.push(`play ${from}`),
+    play: async (from) => void done.push(`play ${from}`),
     markDirty: () => done.push("dirty"),
     refuse: (error) => done.push(String(error)),
     show: () => {},

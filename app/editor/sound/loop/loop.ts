@@ -55,7 +55,8 @@ export interface LoopSurroundings {
   isRunning(): boolean;
   /** Of the transport, in source seconds. */
   position(): number;
-  play(startOffset?: number): void;
+  /** Ends when the music sounds. */
+  play(startOffset?: number): Promise<void>;
   markDirty(): void;
   refuse(error: unknown): void;
   show(selection: LoopSelection, mirror: MeasureLoop, model: MusicModel | undefined): void;
@@ -120,7 +121,7 @@ export function createLoop(page: LoopSurroundings) {
     const position = page.position();
     refresh();
     if (dirty) page.markDirty();
-    if (wasRunning && restart) page.play(position);
+    if (wasRunning && restart) void page.play(position);
   }
 
   function snapshot(): PlaybackLoop {
@@ -176,7 +177,7 @@ export function createLoop(page: LoopSurroundings) {
     }
   }
 
-  function play(): void {
+  async function play(): Promise<void> {
     if (!hasPassage()) {
       page.openDialog();
       return;
@@ -184,7 +185,7 @@ export function createLoop(page: LoopSurroundings) {
     selection = { ...selection, enabled: true };
     refresh();
     page.markDirty();
-    page.play();
+    await page.play();
   }
 
   function clear(options?: LoopChange): void {
@@ -289,7 +290,7 @@ const pageLoop: Loop = createLoop({
   tuneIndex: () => Velmora.tuneIndex,
   isRunning: () => transport.isPlaying || transport.transportPreparing,
   position: playbackSourceTime,
-  play: (startOffset = 0) => void services.transport.play({ startOffset }),
+  play: (startOffset = 0) => services.transport.play({ startOffset }),
   markDirty: () => markProjectDirty(),
   refuse: musicalError,
   show(selection, mirror, model) {

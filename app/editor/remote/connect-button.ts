@@ -1,0 +1,28 @@
+/** The button in the corner that shows whether a remote client may drive the page, and lets the user end it. */
+import { el, errorMessage } from "../platform";
+import type { Connection } from "./connection";
+import { helpTexts } from "./help-texts";
+import { link } from "./link";
+
+const USUAL_TITLE = "Local MCP companion / Serveur MCP local";
+
+const button = el("button", { type: "button", id: "abc-mcp-connect", translate: "no" });
+
+/** Without a title the one that it has stays. */
+export function labelButton(title = button.title): void {
+  const texts = helpTexts();
+  button.textContent = link.isConnected ? `MCP ● ${texts[2]}` : `MCP ○ ${texts[1]}`;
+  button.title = title;
+}
+
+/** `problem` is told where the pointer rests on the button. */
+export const showConnection = (problem = USUAL_TITLE): void => labelButton(problem);
+
+export function installConnectButton({ connect, leave }: Connection): void {
+  document.body.append(button);
+  showConnection();
+  button.addEventListener("click", () => {
+    if (link.isConnected) void leave();
+    else connect().catch((error: unknown) => showConnection(errorMessage(error)));
+  });
+}

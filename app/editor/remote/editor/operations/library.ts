@@ -1,0 +1,97 @@
+/** Operations on the library, the recovery copy, waiting imports, and what else the editor offers. */
+import { dbAll, duplicateRecord, openHelp } from "../../../editing";
+import { ABCMaintenance } from "../../../export";
+import {
+  cancelMidiImport,
+  confirmMIDI,
+  confirmXML,
+  midiImportState,
+  readTrackConfigFromUI,
+} from "../../../import";
+import { clearRecovery, deleteRecord, renameProject, saveTune } from "../../../library";
+import { services } from "../../../platform";
+import { imports } from "../../../state/imports";
+import { fault, unavailable } from "../../fault";
+import { operation } from "../../host";
+import { bounded, integer, object, shape, text } from "../../schema";
+
+const SHORTEST_RECORDING = 5;
+
+const listLibrary = async () =>
+  (await dbAll()).map(({ id, title, key, storageRevision, updatedAt }) => ({
+    id,
+    title,
+    key,
+    revision: storageRevision,
+    updatedAt,
+  }));
+
+const missing = () => fault("not_found", "Library entry missing");
+
+async function rename({ id, title }: { id: number; title: string }): Promise<void> {
+  if (!(await renameProject(id, title))) throw missing();
+}
+
+async function duplicate({ id, title }: { id: number; title?: string }): Promise<{ id: number }> {
+  const copy = await duplicateRecord(id, title);
+  if (copy === undefined) throw missing();
+  await services.library.renderLibrary();
+  return { id: copy };
+}
+
+async function remove(id: number): Promise<void> {
+  await deleteRecord(id);
+  await services.library.renderLibrary();
+}
+
+const importState = () => ({
+  active: midiImportState.active !== undefined,
+  pending: imports.pendingMidi !== undefined,
+  trackConfigs: readTrackConfigFromUI(),
+  last: midiImportState.last ?? null,
+});
+
+const record = shape({ id: integer }, ["id"]);
+const readOnly = { readOnly: true };
+
+export const libraryOperations = [
+  operation("library.list", shape({}), listLibrary, readOnly),
+  operation("library.open", record, ({ id }) => services.library.openTuneFromLib(id)),
+  operation("library.save", shape({}), saveTune),
+  operation("library.rename", shape({ id: integer, title: text }, ["id", "title"]), rename),
+  operation("library.duplicate", shape({ id: integer, title: text }, ["id"]), duplicate),
+  operation("library.delete", record, ({ id }) => remove(id)),
+  operation("recovery.save", shape({}), () => services.library.saveRecovery()),
+  operation("recovery.clear", shape({}), clearRecovery),
+  operation("recovery.restore", shape({}), () => services.library.loadLastTune()),
+
+  operation("midi.confirmImport", shape({}), confirmMIDI),
+  operation("midi.cancelImport", shape({}), () => cancelMidiImport()),
+  operation("midi.importState", shape({}), importState, readOnly),
+  operation("xml.confirmImport", shape({}), confirmXML),
+  operation("audio.analyze", shape({}), () => services.imports.analyzeAudio()),
+  operation("audio.apply", shape({}), () => services.imports.applyAudioDraft()),
+  operation("audio.cancel", shape({}), () => services.imports.cancelAudio()),
+  operation(
+    "audio.analysis",
+    shape({}),
+    () => ({ state: ABCMaintenance.getState(), analysis: services.imports.getAnalysis() ?? null }),
+    readOnly,
+  ),
+  operation("audio.close", shape({}), () => services.imports.closeAudio()),
+
+  operation("startup.run", shape({ options: object }, ["options"]), ({ options }) =>
+    services.launch.run(options),
+  ),
+  operation("startup.cancel", shape({}), () => services.launch.cancel()),
+  operation("startup.console", shape({}), () => services.launch.open(false)),
+  operation(
+    "performance.start",
+    shape({ duration: bounded("number", 1, 300) }, ["duration"]),
+    ({ duration }) => services.performance.start(Math.max(SHORTEST_RECORDING, duration)),
+  ),
+  operation("performance.stop", shape({}), () => services.performance.stop()),
+  operation("performance.reset", shape({}), () => services.performance.reset()),
+  operation("yue2.prepare", shape({ options: object }), unavailable, readOnly),
+  operation("help.open", shape({}), openHelp),
+];

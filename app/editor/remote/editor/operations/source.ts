@@ -1,0 +1,124 @@
+/** Operations on the ABC text, the open project and its history. */
+import {
+  commitSourceTransaction,
+  documentText,
+  loadTemplate,
+  redoProject,
+  undoProject,
+} from "../../../editing";
+import { cleanCurrentEmptyVoices } from "../../../import";
+import { loadDocument, shareLink, validateProject } from "../../../library";
+import { buildABCModel } from "../../../model/from-abc/build-abc-model";
+import { applyTextPatches, type TextPatch } from "../../../model/text-patches";
+import { sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
+import { runCommand } from "../../../platform";
+import { documentState } from "../../../state/document";
+import { Velmora } from "../../../state/velmora";
+import { fault } from "../../fault";
+import { operation, type RemoteContext } from "../../host";
+import { bounded, integer, listOf, object, shape, text } from "../../schema";
+
+const BLANK = ["X:1", "T:Untitled", "M:4/4", "L:1/4", "Q:1/4=120", "K:C", "z4|"].join("\n");
+
+export function replaceSource(abc: string, { preview }: RemoteContext): object | undefined {
+  validateABCText(abc);
+  const model = buildABCModel(abc, Velmora.tuneIndex);
+  if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
+  commitSourceTransaction(abc, "MCP source edit", undefined, {}, { after: model });
+  return undefined;
+}
+
+const patchSource = (patches: readonly TextPatch[], context: RemoteContext) =>
+  replaceSource(applyTextPatches(documentText(), patches), context);
+
+function select({ start, end }: { start: number; end: number }): void {
+  const { editor } = documentState;
+  if (!editor || Math.max(start, end) > documentText().length) {
+    throw fault("invalid_argument", "Selection exceeds source");
+  }
+  editor.select([{ anchor: editor.position(start), head: editor.position(end) }]);
+}
+
+function setField(
+  { tag, value, occurrence = 0 }: { tag: string; value: string; occurrence?: number },
+  context: RemoteContext,
+): object | undefined {
+  if (!/^[A-Za-z]$/.test(tag) || /[\r\n]/.test(value)) {
+    throw fault("invalid_argument", "A field tag and a single-line value are required");
+  }
+  const field = sourceFields(documentText()).filter((known) => known.tag === tag)[occurrence];
+  if (!field) throw fault("not_found", "Use source.patch to insert a missing field");
+  const { start, end, inline } = field;
+  const written = `${tag}:${value}`;
+  return patchSource([{ start, end, text: inline ? `[${written}]` : written }], context);
+}
+
+function openProject(input: object, { preview }: RemoteContext): object | undefined {
+  const project = validateProject(input);
+  if (preview) return { valid: true };
+  loadDocument(project, undefined, { skipValidation: true });
+  return undefined;
+}
+
+async function newProject(template: string | undefined, { preview }: RemoteContext) {
+  if (preview) return { valid: true };
+  if (template === undefined) loadDocument({ abc: BLANK, annos: [] });
+  else await loadTemplate(template);
+  return undefined;
+}
+
+function selectTune(index: number): void {
+  if (index >= tuneSource(documentText()).book.tunes.length) {
+    throw fault("invalid_argument", "Tune does not exist");
+  }
+  runCommand("selectTune", index);
+}
+
+export const sourceOperations = [
+  operation(
+    "source.replace",
+    shape({ text }, ["text"]),
+    (params, context) => replaceSource(params.text, context),
+    {
+      hasPreview: true,
+    },
+  ),
+  operation(
+    "source.patch",
+    shape({ patches: listOf(shape({ start: integer, end: integer, text }, ["start", "end", "text"])) }, [
+      "patches",
+    ]),
+    ({ patches }, context) => patchSource(patches, context),
+    { hasPreview: true },
+  ),
+  operation(
+    "source.selection",
+    shape({ start: bounded("integer", 0, 1e8), end: bounded("integer", 0, 1e8) }, ["start", "end"]),
+    select,
+  ),
+  operation("source.fields", shape({}), () => sourceFields(documentText()), { readOnly: true }),
+  operation(
+    "source.field",
+    shape({ tag: text, value: text, occurrence: bounded("integer", 0, 10_000) }, ["tag", "value"]),
+    setField,
+  ),
+  operation("source.share", shape({}), () => ({ url: shareLink(documentText()) }), { readOnly: true }),
+  operation("source.cleanup", shape({}), cleanCurrentEmptyVoices),
+  operation(
+    "project.open",
+    shape({ project: object }, ["project"]),
+    ({ project }, context) => openProject(project, context),
+    { hasPreview: true },
+  ),
+  operation(
+    "project.new",
+    shape({ template: text }),
+    ({ template }, context) => newProject(template, context),
+    { hasPreview: true },
+  ),
+  operation("project.tune", shape({ index: bounded("integer", 0, 10_000) }, ["index"]), ({ index }) =>
+    selectTune(index),
+  ),
+  operation("history.undo", shape({}), undoProject),
+  operation("history.redo", shape({}), redoProject),
+];

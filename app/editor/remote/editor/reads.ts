@@ -1,0 +1,94 @@
+/** What clients can read of the editor. */
+import { documentText, getABCModel, playbackSourceTime } from "../../editing";
+import { createExportScene, serializeSVG } from "../../export";
+import { ABCEfficiency, ABCTrackerTools } from "../../grids";
+import { projectSnapshot } from "../../library";
+import { localizationDiagnostics, localizationState, services, viewWindows } from "../../platform";
+import { RUDIzivuvev } from "../../shell";
+import { ABCGM, ABCLoop, ABCOrnaments } from "../../sound";
+import { annotations } from "../../state/annotations";
+import { documentState } from "../../state/document";
+import { pianoRoll } from "../../state/piano-roll";
+import { transport } from "../../state/transport";
+import { Velmora } from "../../state/velmora";
+import { listControls } from "../controls";
+import type { EventLog } from "../events";
+import { fault } from "../fault";
+import type { ReadArguments } from "../host";
+import { type ArtifactDescription, putArtifact } from "../transfer";
+import { sync } from "./identity";
+import { modelJSON } from "./notes";
+
+async function uploadScore(): Promise<ArtifactDescription> {
+  const scene = createExportScene();
+  try {
+    const file = new Blob([serializeSVG(scene.svg)], { type: "image/svg+xml" });
+    return await putArtifact(file, "score.svg");
+  } finally {
+    scene.dispose();
+  }
+}
+
+let lastTitle = "";
+
+/** A poll takes the title that is known: right after a key press the text would be parsed for it alone. */
+export function state(isAsked: boolean): Record<string, unknown> {
+  lastTitle = (isAsked ? getABCModel() : Velmora.cache)?.title ?? lastTitle;
+  return {
+    version: "1.11 Final",
+    ornaments: ABCOrnaments.enabled,
+    title: lastTitle,
+    tuneIndex: Velmora.tuneIndex,
+    source: transport.playbackSource,
+    playing: transport.isPlaying,
+    tempo: transport.currentTempo,
+    cursor: playbackSourceTime(),
+    loop: ABCLoop.snapshot(),
+  };
+}
+
+const RESOURCES = new Map<string, (args: ReadArguments, events: EventLog) => unknown>([
+  ["source", () => ({ ...sync(), text: documentText(), selection: documentState.editor?.selections() })],
+  ["model", modelJSON],
+  ["project", () => projectSnapshot()],
+  ["annotations", () => annotations.annos],
+  [
+    "mix",
+    () => ({
+      voices: transport.voiceStates,
+      visibility: pianoRoll.prTrackVisibility,
+      sound: ABCGM.settings,
+    }),
+  ],
+  ["score", uploadScore],
+  ["history", () => ABCTrackerTools.inspect()],
+  ["bank", () => ABCGM.inspect()],
+  ["startup", () => ({ specs: services.launch.specs, state: services.launch.inspect() })],
+  [
+    "layout",
+    () => ({
+      controls: listControls(viewWindows.documents),
+      windows: [...viewWindows.entries.keys()],
+      theme: RUDIzivuvev.inspect().theme,
+      language: localizationState.language,
+    }),
+  ],
+  ["events", ({ since }, events) => ({ events: events.since(since), latest: events.latest() })],
+  [
+    "diagnostics",
+    () => ({
+      music: getABCModel().diagnostics,
+      audio: ABCGM.inspect(),
+      performance: services.performance.snapshot(),
+      efficiency: ABCEfficiency.inspect(),
+      localization: localizationDiagnostics(),
+      lastError: Velmora.lastError,
+    }),
+  ],
+]);
+
+export function read(args: ReadArguments, events: EventLog): unknown {
+  const resource = RESOURCES.get(args.resource ?? "");
+  if (!resource) throw fault("unknown_resource", "Unknown resource");
+  return resource(args, events);
+}

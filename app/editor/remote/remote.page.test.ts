@@ -1,0 +1,136 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { buildCompanion, type Companion, startCompanion } from "../../../test/companion";
+import { openEditor } from "../../../test/page";
+
+let built: Awaited<ReturnType<typeof buildCompanion>>;
+let companion: Companion;
+
+beforeAll(async () => {
+  built = await buildCompanion({ page: true });
+  companion = await startCompanion(built.folder);
+});
+afterAll(async () => {
+  await companion.client.close();
+  built.remove();
+});
+
+type Answer = Record<string, unknown>;
+
+async function call(name: string, args: Answer = {}): Promise<Answer> {
+  const { structuredContent } = await companion.client.callTool({ name, arguments: args });
+  return structuredContent as Answer;
+}
+
+/** An editor that has connected, and what its client can do there. */
+async function openRemoteEditor() {
+  const { url } = await call("abc_launch", { open: false });
+  const page = await openEditor({ address: String(url) });
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  await page.getByRole("button", { name: "MCP ● Disconnect" }).waitFor();
+  const { instances } = await call("abc_instances");
+  const { instanceId } = (instances as Answer[]).findLast(({ connected }) => connected) ?? {};
+  let requests = 0;
+  const ask = (name: string, args: Answer = {}) => call(name, { instanceId, ...args });
+  const read = (resource: string, args: Answer = {}) => ask("abc_read", { resource, ...args });
+  /** With what a client has just read, unless told otherwise. */
+  const change = async (operation: string, params: Answer = {}, more: Answer = {}) => {
+    const { documentId, revision } = await read("state");
+    const requestId = `request ${++requests}`;
+    const known = { documentId, expectedRevision: revision, requestId };
+    return ask("abc_edit", { ...known, operation, params, ...more });
+  };
+  return { page, ask, read, change };
+}
+
+const textOf = (page: Page) => page.evaluate(() => document.querySelector(".cm-content")?.textContent);
+
+test("a client reads the music, raises a note, and takes that back", async () => {
+  const { page, ask, read, change } = await openRemoteEditor();
+  const { operations } = await ask("abc_capabilities");
+  expect(operations).toHaveLength(114);
+  await change("source.replace", { text: "X:1\nT:Reel\nL:1/4\nK:C\nCDEF|" });
+  const { notes, title } = await read("model");
+  expect(title).toBe("Reel");
+  const [, second] = notes as Answer[];
+  expect(second).toMatchObject({ midi: 62, track: 0, beat: 1 });
+  const edit = { changes: [{ action: "update", noteId: second?.noteId, semitones: 1 }] };
+  expect(await change("notes.edit", edit, { preview: true })).toMatchObject({
+    result: { valid: true, notes: 4 },
+  });
+  expect(await change("notes.edit", edit)).toMatchObject({ status: "completed" });
+  expect(await textOf(page)).toContain("C^DEF|");
+  expect(await change("history.undo")).toMatchObject({ status: "completed", result: true });
+  expect(await textOf(page)).toContain("CDEF|");
+});
+
+test("a command must know the document, and is done once", async () => {
+  const { ask, read, change } = await openRemoteEditor();
+  const { documentId, revision: expectedRevision } = await read("state");
+  const known = { documentId, expectedRevision };
+  const operation = "source.field";
+  const params = { tag: "T", value: "Jig" };
+  const command = { ...known, requestId: "one", operation, params };
+
+  const done = await ask("abc_edit", command);
+  expect(done).toMatchObject({ status: "completed", revisionBefore: 1, revisionAfter: 2 });
+  expect(await ask("abc_edit", command)).toEqual(done);
+  const cases: [code: string, answer: Promise<Answer>][] = [
+    ["request_id_reused", ask("abc_edit", { ...command, params: { ...params, value: "Air" } })],
+    ["wrong_document", ask("abc_edit", { ...command, requestId: "two", documentId: "another" })],
+    ["stale_revision", ask("abc_edit", { ...command, requestId: "two" })],
+    [
+      "invalid_argument",
+      ask("abc_ui", { operation: "set", controlId: "id:follow-abc-lock", expectedRevision: 2 }),
+    ],
+    ["unknown_operation", change("source.burn")],
+    ["invalid_argument", change(operation, { ...params, tune: 1 })],
+    ["unsupported_preview", change(operation, params, { preview: true })],
+    ["note_not_found", change("notes.edit", { changes: [{ action: "delete", noteId: "note:1:0" }] })],
+    ["wrong_instance", ask("abc_lesson", { operation: "inspect" })],
+  ];
+  for (const [code, answer] of cases) expect(await answer).toMatchObject({ error: code });
+});
+
+test("the client answers the questions of the page, and its user isn't asked", async () => {
+  const { read, change } = await openRemoteEditor();
+  await change("source.field", { tag: "T", value: "Jig" });
+  const { documentId } = await read("state");
+  const refused = await change("project.new", { template: "reel" });
+  expect(refused.error).toBe("needs_user_action");
+  const { questions } = refused.data as { questions: { text: string }[] };
+  expect(await read("state")).toMatchObject({ documentId, title: "Jig" });
+  const confirmations = questions.map(({ text }) => text);
+  expect(await change("project.new", { template: "reel" }, { confirmations })).toMatchObject({
+    status: "completed",
+  });
+  expect((await read("state")).documentId).not.toBe(documentId);
+});
+
+test("controls are set as a user would set them, and passwords stay with the user", async () => {
+  const { page, ask, read } = await openRemoteEditor();
+  await page.evaluate(() => {
+    document.body.insertAdjacentHTML("beforeend", `<input id="secret" type="password" value="abc">`);
+  });
+  const { controls } = await ask("abc_ui", { operation: "list" });
+  expect((controls as Answer[]).find(({ controlId }) => controlId === "id:secret")).not.toHaveProperty(
+    "value",
+  );
+  const set = async (controlId: string, value: unknown) => {
+    const { documentId, revision: expectedRevision } = await read("state");
+    const known = { documentId, expectedRevision, requestId: controlId + JSON.stringify(value) };
+    return ask("abc_ui", { ...known, operation: "set", controlId, value });
+  };
+  expect(await set("id:interface-zoom", 80)).toMatchObject({ result: { dispatched: true } });
+  await expect.poll(() => page.locator("#interface-zoom").inputValue()).toBe("80");
+  expect(await set("id:interface-zoom", 500)).toMatchObject({ message: "Value out of bounds" });
+  expect(await set("id:interface-zoom", "80")).toMatchObject({ message: "params: finite number required" });
+  expect(await set("id:nowhere", 1)).toMatchObject({ error: "unknown_control" });
+});
+
+test("the user ends the control with one click", async () => {
+  const { page, read } = await openRemoteEditor();
+  await page.getByRole("button", { name: "MCP ● Disconnect" }).click();
+  await page.getByRole("button", { name: "MCP ○ Connect" }).waitFor();
+  expect(await read("state")).toMatchObject({ error: -32000 });
+});
