@@ -90,15 +90,21 @@ function makeSelfContained(svg: SVGSVGElement, width: number, height: number): v
   svg.setAttribute("height", String(height));
   svg.setAttribute("style", "color:black;background:white");
   const texts = [...svg.querySelectorAll<SVGElement>("text, tspan")];
-  const styles = texts.map((text) => {
+  const styles = new Map<Element | null, string[]>();
+  for (const text of texts) {
     const style = getComputedStyle(text);
-    return TEXT_STYLES.map((name) => style.getPropertyValue(name));
-  });
-  for (const [index, text] of texts.entries()) {
+    styles.set(
+      text,
+      TEXT_STYLES.map((name) => style.getPropertyValue(name)),
+    );
+  }
+  for (const text of texts) {
     text.removeAttribute("style");
-    for (const [place, name] of TEXT_STYLES.entries()) {
-      const value = styles[index]?.[place];
-      if (value) text.setAttribute(name, value);
+    // A line of a text inherits what it doesn't change.
+    const inherited = styles.get(text.parentElement);
+    for (const [place, value] of styles.get(text)?.entries() ?? []) {
+      const name = TEXT_STYLES[place];
+      if (name && value && value !== inherited?.[place]) text.setAttribute(name, value);
     }
   }
 }
