@@ -50,7 +50,7 @@ export function createExportScene(): ExportScene {
     const { startingTune: tuneIndex = 0 } = params;
     const [tune] = RAVIX.renderAbc(host, abc, params);
     const svg = host.querySelector("svg");
-    if (!tune || !svg) throw new Error("No active score to export");
+    if (!tune || !svg?.querySelector("path, text")) throw new Error("No active score to export");
     decorateScoreScene(tune, svg);
     const { width, height } = sizeOfDrawing(svg);
     validateScoreExportGeometry(width, height);

@@ -145,3 +145,14 @@ test("a long score has whole systems on each page, and grows with its music", as
   expect(long.length / short.length).toBeGreaterThan(1.5);
   expect(long.length / short.length).toBeLessThan(2.5);
 });
+
+test("an export that fails says why, and leaves nothing behind", async () => {
+  const page = await openTune("X:1\nK:C\n");
+  const elements = () => page.evaluate(() => document.body.childElementCount);
+  const before = await elements();
+  await page.getByRole("button", { name: "Export", exact: true }).click();
+  await page.getByText("Score as PDF").click();
+  const status = page.getByRole("dialog", { name: "Your export" }).getByRole("status");
+  await expect.poll(() => status.textContent()).toBe("Operation failed. No active score to export");
+  expect(await elements()).toBe(before);
+});

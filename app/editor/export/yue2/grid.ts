@@ -1,4 +1,5 @@
 /** Puts melodies, chords and bars on one grid. From here on everything is counted in its whole units. */
+import { simplifyFrac } from "../../model/fraction";
 import type { MusicModel } from "../../model/model-types";
 import { barLength, fail, lastAt, type Meter, near, readMeter } from "./dialect";
 import { type Passage, reachesInto } from "./melody";
@@ -117,11 +118,7 @@ export function placeBars(
     if (near(beatsOf(b - a, denominator), barLength(meter))) return { a, b, meter };
     if (mode === "strict") fail("incompleteBar", { bar: index + 1 });
     losses.adaptedBars += 1;
-    const common = greatestDivisor(b - a, denominator);
-    return { a, b, meter: { num: (b - a) / common, den: denominator / common } };
+    const [num, den] = simplifyFrac(b - a, denominator);
+    return { a, b, meter: { num, den } };
   });
-}
-
-function greatestDivisor(one: number, other: number): number {
-  return other === 0 ? one : greatestDivisor(other, one % other);
 }
