@@ -191,7 +191,7 @@ function paintByKind(
 /** Text, beat note, beats per minute and text, from left to right. */
 export function paintTempo(renderer: PaperRenderer, mark: TempoElement): void {
   if (mark.pitch === undefined) console.error("Tempo Element y-coordinate not set.");
-  const { tempo, note } = mark;
+  const { tempo, note, bpm } = mark;
   tempo.el_type = "tempo";
   const y = renderer.calcY(mark.pitch ?? 0) + 2;
   let x = mark.x;
@@ -212,7 +212,7 @@ export function paintTempo(renderer: PaperRenderer, mark: TempoElement): void {
       if (child.type !== "TempoElement") paintRelativeElement(renderer, child, 0);
     }
     x += note.w + 5;
-    paintPart(`= ${tempo.bpm}`, "beats", false);
+    paintPart(`= ${bpm}`, "beats", false);
   }
   if (tempo.postString) paintPart(tempo.postString, "post", true);
 }

@@ -45,14 +45,20 @@ test.each([
   [3 / 8, [undefined, 1, "noteheads.quarter", "stem"]],
   [1 / 2, [undefined, 0, "noteheads.half", "stem"]],
   [1, [undefined, 0, "noteheads.whole"]],
-])("a tempo counted in notes of %d", (duration, expected) => {
+  [1 / 12, [undefined, 0, "noteheads.quarter", "stem"], 133.33],
+])("a tempo counted in notes of %d", (duration, expected, bpm = 400) => {
   let built: unknown[] = [];
-  const tempo = new TempoElement({ el_type: "tempo", duration: [duration] }, 0, (_, glyph, __, options) => {
-    built = [options?.flag, options?.dot];
-    const notehead = new RelativeElement(glyph ?? null, 0, 8, 0);
-    return { notehead, accidentalshiftx: 0, dotshiftx: 0, extraLeft: 0 };
-  });
+  const tempo = new TempoElement(
+    { el_type: "tempo", duration: [duration], bpm: 400 },
+    0,
+    (_, glyph, __, options) => {
+      built = [options?.flag, options?.dot];
+      const notehead = new RelativeElement(glyph ?? null, 0, 8, 0);
+      return { notehead, accidentalshiftx: 0, dotshiftx: 0, extraLeft: 0 };
+    },
+  );
   expect([...built, ...(tempo.note?.children.map((piece) => "name" in piece && piece.name) ?? [])]).toEqual(
     expected,
   );
+  expect(tempo.bpm).toBe(bpm);
 });

@@ -217,8 +217,9 @@ export class TempoElement {
   top?: number;
   bottom?: number;
   parent?: ScoreElement;
-  /** The note whose beats are counted. */
+  /** The note whose beats are counted, and how many there are in a minute. */
   note?: ScoreElement;
+  readonly bpm: number | undefined;
 
   constructor(
     readonly tempo: ParsedTempo,
@@ -226,7 +227,11 @@ export class TempoElement {
     buildHead: HeadBuilder,
   ) {
     tempo.type = "tempo";
-    if (tempo.duration?.length && !tempo.suppressBpm) this.note = createNote(buildHead, tempo, tuneNumber);
+    const { beat, bpm } = countedBeat(tempo);
+    this.bpm = bpm;
+    if (tempo.duration?.length && !tempo.suppressBpm) {
+      this.note = createNote(buildHead, tempo, beat, tuneNumber);
+    }
   }
 
   /** The note is placed when it is drawn, behind the text in front of it. */
@@ -235,8 +240,20 @@ export class TempoElement {
   }
 }
 
-function createNote(buildHead: HeadBuilder, tempo: ParsedTempo, tuneNumber: number): ScoreElement {
-  const duration = tempo.duration?.[0] ?? 0.25;
+const QUARTER = 1 / 4;
+
+/** Where no note is as long as the written beat, such as a twelfth of a whole note, quarter notes are counted. */
+function countedBeat({ duration: [beat = QUARTER] = [], bpm }: ParsedTempo) {
+  if (bpm === undefined || TEMPO_NOTES.some(({ upTo }) => upTo === beat)) return { beat, bpm };
+  return { beat: QUARTER, bpm: Math.round((100 * bpm * beat) / QUARTER) / 100 };
+}
+
+function createNote(
+  buildHead: HeadBuilder,
+  tempo: ParsedTempo,
+  duration: number,
+  tuneNumber: number,
+): ScoreElement {
   const note = new ScoreElement(tempo, duration, 1, "tempo", tuneNumber);
   const shape = TEMPO_NOTES.find(({ upTo }) => duration <= upTo);
   const { notehead } = buildHead(
