@@ -15,8 +15,8 @@ interface OpenEditor {
 /** `bank`: the page carries its sound bank, as users get it. */
 export async function withBuiltEditor(
   { bank }: { bank: boolean },
-  /** `open` opens the editor as on a first visit. */
-  measure: (open: () => Promise<OpenEditor>) => Promise<void>,
+  /** `open` opens the editor as on a first visit. `fragment` stands behind its address, from "#" on. */
+  measure: (open: (fragment?: string) => Promise<OpenEditor>) => Promise<void>,
 ): Promise<void> {
   // Finds the page's parts beside itself, so it can't be bundled.
   const builder: typeof import("../tools/build.mjs") = await import(
@@ -29,10 +29,11 @@ export async function withBuiltEditor(
     args: ["--autoplay-policy=no-user-gesture-required"],
   });
   try {
-    await measure(async () => {
+    await measure(async (fragment = "") => {
       const context = await browser.newContext({ viewport: { width: 1440, height: 1000 } });
       const page = await context.newPage();
-      await page.goto(pathToFileURL(join(outDir, "editor.html")).href, { waitUntil: "commit" });
+      const address = pathToFileURL(join(outDir, "editor.html")).href + fragment;
+      await page.goto(address, { waitUntil: "commit" });
       const ready = await page.waitForFunction(
         () => document.querySelector("#console")?.textContent.includes("Ready —") && performance.now(),
       );

@@ -10,6 +10,7 @@ import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
 import * as sound from "../app/editor/sound/index";
 import { startEditorPage } from "../app/editor/start";
+import * as startup from "../app/editor/startup/index";
 import { pianoRoll } from "../app/editor/state/piano-roll";
 
 const modules = {
@@ -24,6 +25,7 @@ const modules = {
   score,
   shell,
   sound,
+  startup,
 };
 type Modules = typeof modules;
 

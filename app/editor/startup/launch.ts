@@ -129,11 +129,13 @@ function contributeEntries(): void {
         closeModal("m-help");
         openConsole(true);
       });
+      const actions = el("div", { class: "tools" });
+      actions.append(button);
       const section = el("section", { id: "h-startup", translate: "no", "data-no-translate": "" });
       section.append(
         el("h3", shows("Startup options")),
         el("p", shows("Use the logo menu or #help=1 to list all startup arguments.")),
-        button,
+        actions,
       );
       return section;
     },

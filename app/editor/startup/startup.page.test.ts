@@ -13,7 +13,7 @@ const title = (page: Page, text: string) =>
   expect.poll(() => page.locator("#tune-info").textContent()).toBe(text);
 const mayLeave = (page: Page) =>
   page.evaluate(() => window.dispatchEvent(new Event("beforeunload", { cancelable: true })));
-const phase = (page: Page) => page.evaluate(() => window.modules.platform.services.launch.inspect().phase);
+const phase = (page: Page) => page.evaluate(() => window.modules.startup.ABCLaunch.inspect().phase);
 
 test("an address opens its tune as it says, and the next start is as ever", async () => {
   const options = { "abc-text": TUNE, lang: "fr", view: "tracker", zoom: 80, tempo: 66, start: 1.8 };
