@@ -82,8 +82,8 @@ export function createController(steps: StartupSteps) {
   let armed: object | undefined;
   let prompt: ClickPrompt | undefined;
 
-  function run(given: Readonly<Record<string, unknown>>, file?: File): Promise<boolean> {
-    return start(normalize(Object.entries(given), themeIds), { file });
+  function run(given: Readonly<Record<string, unknown>>, file?: File, isInitial = false): Promise<boolean> {
+    return start(normalize(Object.entries(given), themeIds), { file, isInitial });
   }
 
   /** True when all but full screen and sound is done; for those the user may have been asked for a click. Never fails. */
@@ -105,6 +105,7 @@ export function createController(steps: StartupSteps) {
     return attempt(() => open(options, how));
   }
 
+  /** False when the user has to choose the document first. */
   async function open(options: StartupOptions, { file, isInitial = false }: StartupRun): Promise<boolean> {
     const ownJob = newStartupJob();
     job = ownJob;
@@ -152,23 +153,19 @@ export function createController(steps: StartupSteps) {
   /** Asks for the user's click, and goes on from there. */
   function defer(kind: PromptKind, options: StartupOptions): void {
     const isSameDocument = rememberDocument();
-    const isOpen = () => prompt === opened;
     const goOn = () => {
       if (!isSameDocument()) {
         closePrompt();
         write(ABCStartupText("Document changed; startup cancelled."));
       } else if (kind === "file") {
         chooseStartupFile((file) => {
-          if (!isOpen()) return;
+          if (prompt !== opened) return;
           closePrompt();
           void start({ options, errors: [] }, { file });
         });
       } else {
         closePrompt();
-        void attempt(async () => {
-          await activate(options, true);
-          return true;
-        });
+        void attempt(() => activate(options, true));
       }
     };
     const name = kind === "file" ? textOption(options, "file") : undefined;
@@ -182,11 +179,11 @@ export function createController(steps: StartupSteps) {
     prompt = undefined;
   }
 
-  /** Whatever goes wrong is told in the console, and leaves a newer start alone. */
-  async function attempt(action: () => Promise<boolean>): Promise<boolean> {
+  /** Whatever goes wrong is told in the console, and leaves a newer start alone. False then, and when the action says so. */
+  async function attempt(action: () => Promise<unknown>): Promise<boolean> {
     const ownTurn = turn;
     try {
-      return await action();
+      return (await action()) !== false;
     } catch (error) {
       const isCancelled = isCancellation(error);
       if (turn === ownTurn) {
