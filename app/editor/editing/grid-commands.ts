@@ -1,5 +1,5 @@
 /** What piano roll and tracker show: tracks, steps and selections. */
-import { appCancelFrame, log, services } from "../platform";
+import { appCancelFrame, appQuery, log, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 
@@ -27,6 +27,9 @@ export function stopPianoRollPlayhead(): void {
 export function setTrackerStep(value: string | number): void {
   const step = Number.parseInt(String(value), 10) || DEFAULT_STEP;
   tracker.tkStep = step;
+  // Not everybody chooses it there.
+  const selector = appQuery<HTMLSelectElement>('[data-hook="hook-270"]');
+  if (selector) selector.value = String(step);
   tracker.tkData = undefined;
   tracker.tkSelectedNotes.clear();
   tracker.tkRenderedRange = { start: -1, end: -1 };

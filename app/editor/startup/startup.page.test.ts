@@ -16,10 +16,11 @@ const mayLeave = (page: Page) =>
 const phase = (page: Page) => page.evaluate(() => window.modules.startup.ABCLaunch.inspect().phase);
 
 test("an address opens its tune as it says, and the next start is as ever", async () => {
-  const options = { "abc-text": TUNE, lang: "fr", view: "tracker", zoom: 80, tempo: 66, start: 1.8 };
+  const options = { "abc-text": TUNE, lang: "fr", view: "tracker", step: 8, zoom: 80, tempo: 66, start: 1.8 };
   const page = await openEditor({ query: fragment(options) });
   await title(page, "From afar");
   await page.locator("#tk-scroll").getByText("C4").waitFor();
+  await expect.poll(() => page.getByLabel("Pas de la grille").inputValue()).toBe("8");
   const shown = () =>
     page.evaluate(() => [
       document.documentElement.lang,
