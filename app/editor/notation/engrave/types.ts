@@ -85,6 +85,8 @@ export type ClickListener = (
 export interface TextSize {
   width: number;
   height: number;
+  /** Unknown where the page can't lay out texts. */
+  lineWidths?: readonly number[];
 }
 
 /** A font in pixels. */

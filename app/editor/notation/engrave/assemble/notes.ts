@@ -169,12 +169,13 @@ function addLyric(
     text += `${line}\n`;
     joined += divider === " " ? `${line}\n` : `${line}${divider}\n`;
   }
-  const { width, height } = tune.getTextSize.calc(joined, "vocalfont");
+  const { width, height, lineWidths } = tune.getTextSize.calc(joined, "vocalfont");
   element.addCentered(
     new RelativeElement(text, center, width, undefined, {
       type: "lyric",
       position: position === "above" ? "above" : "below",
       height: height / STEP,
+      lineWidths,
       dim: tune.getTextSize.attr("vocalfont", "lyric"),
     }),
   );

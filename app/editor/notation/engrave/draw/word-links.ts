@@ -4,7 +4,6 @@ import type { RelativeElement, ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import type { PaperRenderer } from "../renderer";
 import { round2 } from "../svg/path";
-import type { FontAttributes } from "../types";
 import { paintPath } from "./primitives";
 
 /** Pixels beside a syllable, and from hyphen to hyphen in a wide gap. */
@@ -33,6 +32,13 @@ export function paintWordLinks(renderer: PaperRenderer, voice: VoiceColumn): voi
   const open: (OpenSyllable | undefined)[] = voice.openWords.map((divider) => ({ divider }));
   let path = "";
 
+  /** Without the divider, which was measured with the syllable. */
+  const lineWidth = ({ w, lineWidths }: RelativeElement, verse: number, divider: LyricEntry["divider"]) => {
+    const width = lineWidths?.[verse];
+    if (width === undefined || divider === " ") return width ?? w;
+    return width - renderer.paper.getTextSize(divider, dim.attr).width;
+  };
+
   /** `next` is where the next syllable begins; the last one of a line has none. */
   const close = (verse: number, next?: number) => {
     const { divider, end, heldTo } = open[verse] ?? {};
@@ -58,8 +64,9 @@ export function paintWordLinks(renderer: PaperRenderer, voice: VoiceColumn): voi
         continue;
       }
       if (!before && divider === " ") continue;
-      const center = wordsOf(note)?.x ?? note.x;
-      const half = widthOf(renderer, syllable, dim) / 2;
+      const text = wordsOf(note);
+      const center = text?.x ?? note.x;
+      const half = (text ? lineWidth(text, verse, divider) : 0) / 2;
       close(verse, center - half);
       if (divider !== " ") open[verse] = { divider, end: center + half };
     }
@@ -72,10 +79,6 @@ export function paintWordLinks(renderer: PaperRenderer, voice: VoiceColumn): voi
 
 function wordsOf({ children }: ScoreElement): RelativeElement | undefined {
   return children.find((piece): piece is RelativeElement => piece.type === "lyric");
-}
-
-function widthOf({ paper }: PaperRenderer, text: string, { attr }: FontAttributes): number {
-  return paper.getTextSize(text, attr).width;
 }
 
 function hold(syllable: OpenSyllable, { x, w }: ScoreElement): void {

@@ -246,6 +246,7 @@ export interface PieceOptions {
   name?: string;
   /** Width of a text that is attached with width 0. */
   realWidth?: number;
+  lineWidths?: readonly number[] | undefined;
 }
 
 /** A glyph, line or text of an element: `dx` pixels from the element's x. */
@@ -265,6 +266,8 @@ export class RelativeElement {
   height: number;
   name: string;
   realWidth: number;
+  /** Pixels of each line of a text, where they are known. */
+  lineWidths: readonly number[] | undefined;
   readonly centerVertically: boolean;
 
   partHeightAbove?: number;
@@ -303,6 +306,7 @@ export class RelativeElement {
     this.height = options.height ?? 4;
     this.name = options.name || c || this.type;
     this.realWidth = options.realWidth ?? w;
+    this.lineWidths = options.lineWidths;
     this.centerVertically = this.type === "text" && pitch !== undefined;
 
     this.top = higher(pitch, options.pitch2);
@@ -324,6 +328,7 @@ export class RelativeElement {
   resizeText(factor: number): void {
     this.w *= factor;
     this.realWidth *= factor;
+    this.lineWidths = this.lineWidths?.map((width) => width * factor);
     this.height *= factor;
     this.claimLane();
     if (!this.dim) return;

@@ -82,7 +82,9 @@ function boxOf(document: Document, text: string, font: TextFont): TextSize | und
   svg.replaceChildren(node);
   try {
     const { width, height } = node.getBBox();
-    return height ? { width, height } : undefined;
+    if (!height) return undefined;
+    const lineWidths = Array.from(node.children, (line) => (line as SVGTSpanElement).getComputedTextLength());
+    return { width, height, lineWidths };
   } catch {
     return undefined;
   } finally {
@@ -188,7 +190,7 @@ export class TextMeasurer implements Measurer {
     // The pieces of a rich text, which name their font by a record, are drawn without frames.
     if (!resolved.box || typeof font !== "string") return size;
     const frame = 4 * resolved.padding;
-    return { width: size.width + frame, height: size.height + frame };
+    return { ...size, width: size.width + frame, height: size.height + frame };
   }
 
   baselineToCenter(text: string, font: FontName, line: number, lineCount: number): number {
