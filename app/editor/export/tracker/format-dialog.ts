@@ -1,6 +1,8 @@
 /** The dialog in which the user chooses how a module represents the music. */
 import { closeModal, el, openModal } from "../../platform";
 import { OWN_TEXTS, rewrite, says } from "./live-text";
+import { panelOptions, settingsNode } from "./technique-panel";
+import type { TechniqueOptions } from "./techniques";
 
 export interface FormatDialog<Mode extends string> {
   /** `isOffered`: modes that can't be chosen this time. */
@@ -9,15 +11,17 @@ export interface FormatDialog<Mode extends string> {
 
 interface Plan<Mode extends string> {
   readonly ids: Readonly<Record<"dialog" | "title" | "mode" | "help" | "cancel" | "create", string>>;
+  /** The switches of the mode "techniques". */
+  readonly techniques: { readonly prefix: string; readonly hasChannels: boolean };
   readonly modes: readonly Mode[];
   text(key: "title" | "start" | "cancel" | Mode | `${Mode}Help`): string;
   /** What stands below the help. */
   readonly content?: readonly Node[];
-  create(mode: Mode): void;
+  create(mode: Mode, techniques: TechniqueOptions): void;
 }
 
 export function formatDialog<Mode extends string>(plan: Plan<Mode>): FormatDialog<Mode> {
-  const { ids, modes, text, content = [], create } = plan;
+  const { ids, modes, text, techniques, content = [], create } = plan;
   const choice = el("select", { id: ids.mode, "aria-labelledby": ids.title });
   choice.append(...modes.map((mode) => says("option", () => text(mode), { value: mode })));
   const chosen = () => modes[choice.selectedIndex];
@@ -28,7 +32,12 @@ export function formatDialog<Mode extends string>(plan: Plan<Mode>): FormatDialo
     return mode ? text(`${mode}Help`) : "";
   };
   const help = says("p", helpText, { id: ids.help });
-  choice.addEventListener("change", () => rewrite(help));
+  const panel = settingsNode(techniques.prefix, techniques.hasChannels);
+  const showChosen = () => {
+    rewrite(help);
+    panel.hidden = chosen() !== "techniques";
+  };
+  choice.addEventListener("change", showChosen);
 
   const cancelButton = says("button", () => text("cancel"), { type: "button", id: ids.cancel });
   const createButton = says("button", () => text("start"), {
@@ -40,7 +49,7 @@ export function formatDialog<Mode extends string>(plan: Plan<Mode>): FormatDialo
   createButton.addEventListener("click", () => {
     const mode = chosen();
     closeModal(ids.dialog);
-    if (mode) create(mode);
+    if (mode) create(mode, panelOptions(techniques.prefix));
   });
   const buttons = el("div", { class: "modal-f" });
   buttons.append(cancelButton, createButton);
@@ -50,6 +59,7 @@ export function formatDialog<Mode extends string>(plan: Plan<Mode>): FormatDialo
     says("h2", () => text("title"), { class: "modal-h", id: ids.title }),
     form,
     help,
+    panel,
     ...content,
     buttons,
   );
@@ -73,7 +83,7 @@ export function formatDialog<Mode extends string>(plan: Plan<Mode>): FormatDialo
         option.disabled = offered !== undefined && !isOffered(offered);
       }
       choice.value = mode;
-      rewrite(help);
+      showChosen();
       openModal(ids.dialog);
     },
   };

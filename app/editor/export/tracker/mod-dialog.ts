@@ -19,12 +19,13 @@ export function openModExport({ loop = false }: { loop?: boolean } = {}): void {
       cancel: "r8-mod-cancel",
       create: "r8-mod-create",
     },
+    techniques: { prefix: "r105-mod", hasChannels: false },
     modes: MOD_MODES,
     text: modText,
     content: [says("p", () => modText("spec"))],
-    create(mode) {
+    create(mode, techniques) {
       modExport.mode = mode;
-      void exportMOD(mode, modExport.loop);
+      void exportMOD(mode, modExport.loop, techniques);
     },
   });
   modExport.loop = loop;

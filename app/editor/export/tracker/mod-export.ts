@@ -12,6 +12,7 @@ import { modNative } from "./mod-native";
 import { modMix } from "./mod-rendered";
 import { type ModReport, modReview } from "./mod-review";
 import { musicOptions, pageSound } from "./page-music";
+import { modTechniques, type TechniqueOptions } from "./techniques";
 import { modText } from "./texts/mod";
 import type { MusicOptions } from "./types";
 
@@ -19,6 +20,7 @@ interface Conversion {
   readonly model: MusicModel;
   readonly music: MusicOptions;
   readonly range: LoopRange | undefined;
+  readonly techniques: TechniqueOptions;
   readonly job: ExportJob;
 }
 
@@ -29,6 +31,7 @@ const MODES = {
   reduced: { convert: reduced, takesLoops: false, suffix: "-reduced" },
   native: { convert: editable, takesLoops: false, suffix: "" },
   rendered: { convert: mixed, takesLoops: true, suffix: "-rendered" },
+  techniques: { convert: arranged, takesLoops: false, suffix: "-tracker" },
 } as const;
 
 export type ModMode = keyof typeof MODES;
@@ -57,6 +60,9 @@ function simplified({ model, music, job }: Conversion) {
 }
 function reduced({ model, music, job }: Conversion) {
   return modNative(model, { ...music, simplified: true, reducePolyphony: true }, pageSound, job);
+}
+function arranged({ model, music, techniques, job }: Conversion) {
+  return modTechniques(model, { ...music, ...techniques }, pageSound, job);
 }
 function mixed({ model, music, range, job }: Conversion) {
   return modMix(model, music, pageSound, range, job);
@@ -97,13 +103,14 @@ export const modExport: ModExportState = { mode: "auto", loop: false, lastReport
 export async function exportMOD(
   mode: string = modExport.mode,
   loop = modExport.loop,
+  techniques: TechniqueOptions = {},
 ): Promise<ModReport | false> {
   const { files } = services;
   return files.run(() =>
     files.exportJob("audio.mod", async (job) => {
       modExport.lastReport = null;
       try {
-        return await produceMod(mode, loop, job);
+        return await produceMod(mode, loop, job, techniques);
       } catch (error) {
         if (isCancellation(error)) throw error;
         const code = error instanceof ConversionError ? error.code : undefined;
@@ -116,7 +123,12 @@ export async function exportMOD(
   );
 }
 
-export async function produceMod(mode: string, loop: boolean, job: ExportJob): Promise<ModReport> {
+export async function produceMod(
+  mode: string,
+  loop: boolean,
+  job: ExportJob,
+  techniques: TechniqueOptions = {},
+): Promise<ModReport> {
   services.transport.stopAudio();
   settleSource();
   job.report("analysis");
@@ -130,7 +142,7 @@ export async function produceMod(mode: string, loop: boolean, job: ExportJob): P
   if (loop && !takesLoops(mode)) fail("modLoopNeedsRendered");
 
   const music = musicOptions(model, { tempo: transport.currentTempo });
-  const module = await MODES[mode].convert({ model, music, range, job });
+  const module = await MODES[mode].convert({ model, music, range, techniques, job });
   job.report("modValidate", 0, 1);
   job.check();
   validate(module.bytes);

@@ -4,10 +4,17 @@ import { details } from "./conversion-details";
 import { fill, OWN_TEXTS, says } from "./live-text";
 import type { modNative } from "./mod-native";
 import type { modMix } from "./mod-rendered";
+import { compositeReview, summary } from "./technique-panel";
+import type { modTechniques } from "./techniques";
 import { type ModText, modText } from "./texts/mod";
+import { techniqueText } from "./texts/techniques";
 import type { ReportOf } from "./types";
 
-export type ModReport = (ReportOf<typeof modNative> | ReportOf<typeof modMix>) & {
+export type ModReport = (
+  | ReportOf<typeof modNative>
+  | ReportOf<typeof modMix>
+  | ReportOf<typeof modTechniques>
+) & {
   readonly requestedMode: string;
   /** What led from the automatic mode to the mix. */
   readonly fallbackReason: { readonly code: string; readonly detail: string } | null;
@@ -30,6 +37,15 @@ export function modReview(report: ModReport): HTMLElement {
     paragraph(helpOf(report)),
     figures(parametersOf(report)),
   );
+  if (report.mode === "techniques") {
+    const { baseSamples, volumeVariants, maxInitialVolumeError, skippedQuietContinuations } = report;
+    const counts = [baseSamples, volumeVariants, maxInitialVolumeError, skippedQuietContinuations];
+    section.append(
+      says("p", () => summary(report), { class: "r105-tech-report" }),
+      compositeReview(report),
+      says("p", () => fill(techniqueText("variants"), ...counts)),
+    );
+  }
   if (report.mode === "native" && report.simplified) {
     const { noteTriggers, discardedLayerCount, truncatedNoteCount, staggeredNoteCount, maxOnsetShiftMs } =
       report;
@@ -47,6 +63,7 @@ export function modReview(report: ModReport): HTMLElement {
 }
 
 function helpOf(report: ModReport): ModText {
+  if (report.mode === "techniques") return "techniquesHelp";
   if (report.mode === "rendered") return "renderedHelp";
   return report.simplified ? "simpleReport" : "nativeHelp";
 }

@@ -6,11 +6,14 @@ import { expect, test } from "vitest";
 import { PLAIN, SMALL_SOUND, tune } from "../../../../test/small-sound";
 import { findModulePlayer } from "../../../../tools/places.mjs";
 import { modNative } from "./mod-native";
+import { modTechniques } from "./techniques";
 import { xmNative } from "./xm-native";
 
 const RATE = 44_100;
-/** Notes of half a second, each after as long a rest. */
+/** Notes as long as the rests between them. At this tempo they begin with rows of 60 ms, too. */
 const MUSIC = tune("CzczGzc'z");
+const OPTIONS = { ...PLAIN, tempo: 125 };
+const DISTANCE = 0.96;
 
 /** What another program makes of a module, as one channel. */
 function played(bytes: Uint8Array): Float32Array {
@@ -47,10 +50,12 @@ function onsets(frames: Float32Array): number[] {
 }
 
 test.skipIf(!findModulePlayer()).each([
-  ["a ProTracker module", 0.02, () => modNative(MUSIC, PLAIN, SMALL_SOUND)],
-  ["an XM module", 0, () => xmNative(MUSIC, PLAIN, SMALL_SOUND)],
+  ["a ProTracker module", 0.02, () => modNative(MUSIC, OPTIONS, SMALL_SOUND)],
+  ["an XM module", 0, () => xmNative(MUSIC, OPTIONS, SMALL_SOUND)],
+  ["an arrangement", 0.07, () => modTechniques(MUSIC, OPTIONS, SMALL_SOUND)],
 ])("another player finds each note of %s where it belongs", async (_, late, convert) => {
   const found = onsets(played((await convert()).bytes));
   expect(found.length).toBe(4);
-  for (const [note, time] of found.entries()) expect(Math.abs(time - note - late)).toBeLessThan(0.001);
+  for (const [note, time] of found.entries())
+    expect(Math.abs(time - DISTANCE * note - late)).toBeLessThan(0.001);
 });

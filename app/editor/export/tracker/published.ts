@@ -3,7 +3,11 @@ import type { MusicModel } from "../../model/model-types";
 import type { ExportJob } from "../../platform";
 import { clamp, type Generators, type SampleRegion, type SoundBank } from "../../sound/bank/index";
 import { envelope, envelopeAt } from "../../sound/engine/index";
+import { MOD_COMPOSITES, XM_COMPOSITES } from "./composite-formats";
+import { requireValue } from "./composite-search";
+import { build, type CompositeOptions } from "./composites";
 import { fitEnvelope } from "./envelope";
+import { translateTrackerTexts } from "./live-text";
 import { openModExport } from "./mod-dialog";
 import { exportMOD, modExport, produceMod } from "./mod-export";
 import * as format from "./mod-format";
@@ -15,13 +19,16 @@ import { pace } from "./pace";
 import { musicOptions, pageSound } from "./page-music";
 import { quantizer, resampler } from "./resample";
 import { selectRegion } from "./sounding-notes";
+import { compositeReview, panelOptions, settingsNode, summary } from "./technique-panel";
+import { plan } from "./technique-planner";
+import { modTechniques, type TechniqueOptions, xmTechniques } from "./techniques";
 import { MOD_LANGUAGES, type ModText, modText } from "./texts/mod";
-import type { MusicOptions } from "./types";
+import type { MusicOptions, TechniqueEvent } from "./types";
 import { openXmExport } from "./xm-dialog";
 import { convertToXm, exportXM, produceXm, xmExport } from "./xm-export";
 import * as xm from "./xm-format";
 import { prepareXm, type XmOptions, xmNative } from "./xm-native";
-import { encode, plan, RATE, xmMix } from "./xm-rendered";
+import { encode, plan as mixPlan, RATE, xmMix } from "./xm-rendered";
 
 const LONGEST_RELEASE = 12;
 
@@ -110,7 +117,7 @@ export const ABCXMNative = Object.freeze({ native: nativeXm });
 const renderedXm = (model: MusicModel, options: Partial<MusicOptions> = {}, job?: ExportJob) =>
   xmMix(model, musicOptions(model, options), pageSound, job);
 
-export const ABCXMRendered = Object.freeze({ RATE, plan, encode, rendered: renderedXm });
+export const ABCXMRendered = Object.freeze({ RATE, plan: mixPlan, encode, rendered: renderedXm });
 
 export const ABCXM = Object.freeze({
   open: openXmExport,
@@ -123,4 +130,36 @@ export const ABCXM = Object.freeze({
   get lastReport() {
     return xmExport.lastReport;
   },
+});
+
+export const ABCTrackerPlan = Object.freeze({ plan });
+
+/** `format`: "xm" or "mod", which decides what the samples are. */
+type CompositeRequest = CompositeOptions & { readonly format: string };
+
+export const ABCTrackerComposite = Object.freeze({
+  build(
+    events: TechniqueEvent[],
+    samples: never[],
+    { format, ...options }: CompositeRequest,
+    job?: ExportJob,
+  ) {
+    if (format === "xm") return build(events, samples, XM_COMPOSITES, options, job);
+    requireValue(format === "mod", "unknown format.");
+    return build(events, samples, MOD_COMPOSITES, options, job);
+  },
+});
+
+type ArrangementOptions = Partial<MusicOptions> & TechniqueOptions;
+
+export const ABCTrackerTech = Object.freeze({
+  xm: (model: MusicModel, options: ArrangementOptions = {}, job?: ExportJob) =>
+    xmTechniques(model, { ...options, ...musicOptions(model, options) }, pageSound, job),
+  mod: (model: MusicModel, options: ArrangementOptions = {}, job?: ExportJob) =>
+    modTechniques(model, { ...options, ...musicOptions(model, options) }, pageSound, job),
+  settingsNode,
+  options: panelOptions,
+  translateUI: translateTrackerTexts,
+  summary,
+  compositeReview,
 });

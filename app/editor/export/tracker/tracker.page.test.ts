@@ -50,7 +50,15 @@ test("a tune becomes an XM module from a dialog that follows the language", asyn
   const module = await create(page, page.getByRole("button", { name: "Créer le XM" }));
   expect(module.name).toBe("Trio-simplified.xm");
   expect(validateXm(module.bytes)).toMatchObject({ notes: 24, bytes: module.bytes.length });
-  expect(await page.evaluate(() => window.modules.exporting.ABCXM.lastReport)).toMatchObject({
-    mode: "simplified",
-  });
+  const report = () => page.evaluate(() => window.modules.exporting.ABCXM.lastReport);
+  expect(await report()).toMatchObject({ mode: "simplified" });
+
+  await page.evaluate(() => window.modules.platform.setInterfaceLanguage("en"));
+  await openEntry(page, "Export XM (FastTracker II)");
+  await page.locator("#r104-xm-mode").selectOption("techniques");
+  await page.getByLabel("XM channel budget").selectOption("8");
+  await page.getByLabel("Chord arpeggios (0xy)").uncheck();
+  const arrangement = await create(page, page.getByRole("button", { name: "Create XM" }));
+  expect(arrangement.name).toBe("Trio-tracker.xm");
+  expect(await report()).toMatchObject({ channels: 8, techniqueOptions: { arpeggio: false, delay: true } });
 });

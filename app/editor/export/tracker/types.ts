@@ -185,3 +185,44 @@ export interface XmStructure {
   readonly rows: number;
   readonly bytes: number;
 }
+
+// ---------------------------------------------------------------- arrangement for few channels
+
+/** A number and a text of the same digits are two identifiers. */
+export type Id = string | number;
+
+export interface SourceGate {
+  readonly id: Id;
+  /** Length of that note. */
+  readonly gateTicks: number;
+}
+
+/** A note, or several in one sample, to be started by a pattern. Ticks are 10 ms. */
+export interface TechniqueEvent {
+  readonly id: Id;
+  readonly start: number;
+  readonly end: number;
+  /** Of the format: an XM note, or the place of a MOD period. */
+  readonly pitch: number;
+  readonly midi: number;
+  /** 0 to 64. */
+  readonly volume: number;
+  /** From 1. */
+  readonly instrument: number;
+  readonly track: Id;
+  /** Notes under the same controllers have the same one. */
+  readonly controlKey?: unknown;
+  readonly drums?: boolean;
+  readonly program?: number | undefined;
+  /** Seconds. */
+  readonly sourceTime?: number;
+  /** The notes that it stands for; absent: itself alone, for its whole length. */
+  readonly sourceIds?: readonly Id[];
+  readonly sourceGates?: readonly SourceGate[];
+  readonly composite?: boolean;
+  /** Must start on time. */
+  readonly attackPriority?: boolean;
+  /** What these miss counts as yes. */
+  readonly delayEligible?: boolean;
+  readonly continuationEligible?: boolean;
+}

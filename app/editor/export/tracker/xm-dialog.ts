@@ -17,11 +17,12 @@ export function openXmExport(): void {
       cancel: "r104-xm-cancel",
       create: "r104-xm-create",
     },
+    techniques: { prefix: "r105-xm", hasChannels: true },
     modes: XM_MODES,
     text: xmText,
-    create(mode) {
+    create(mode, techniques) {
       xmExport.mode = mode;
-      void exportXM(mode);
+      void exportXM(mode, techniques);
     },
   });
   dialog.open(xmExport.mode);

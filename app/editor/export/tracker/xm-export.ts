@@ -7,6 +7,7 @@ import { settleSource } from "../../shell";
 import { transport } from "../../state/transport";
 import { ConversionError } from "./failure";
 import { musicOptions, pageSound } from "./page-music";
+import { type TechniqueOptions, xmTechniques } from "./techniques";
 import { xmText } from "./texts/xm";
 import type { MusicOptions } from "./types";
 import { fail } from "./xm-format";
@@ -17,11 +18,18 @@ import { type XmReport, xmReview } from "./xm-review";
 interface Conversion {
   readonly model: MusicModel;
   readonly music: MusicOptions;
+  readonly techniques: TechniqueOptions;
   readonly job: ExportJob | undefined;
 }
 
 /** In the order of the dialog. */
-const MODES = { simplified, auto: whateverFits, native: editable, rendered: mixed } as const;
+const MODES = {
+  simplified,
+  auto: whateverFits,
+  native: editable,
+  rendered: mixed,
+  techniques: arranged,
+} as const;
 
 export type XmMode = keyof typeof MODES;
 
@@ -29,7 +37,12 @@ const isMode = (mode: string): mode is XmMode => Object.hasOwn(MODES, mode);
 export const XM_MODES: readonly XmMode[] = Object.keys(MODES).filter(isMode);
 
 /** Behind the title, by what the report says of the module. */
-const SUFFIXES = { simplified: "-simplified", native: "", rendered: "-rendered" } as const;
+const SUFFIXES = {
+  simplified: "-simplified",
+  native: "",
+  rendered: "-rendered",
+  techniques: "-tracker",
+} as const;
 
 /** Failures that say only that the music is too rich for the format. */
 const TOO_MUCH: ReadonlySet<string> = new Set(["xmPolyphony", "xmInstruments", "xmPitchBend", "xmTuning"]);
@@ -39,6 +52,9 @@ function editable({ model, music, job }: Conversion) {
 }
 function simplified({ model, music, job }: Conversion) {
   return xmNative(model, { ...music, simplified: true }, pageSound, job);
+}
+function arranged({ model, music, techniques, job }: Conversion) {
+  return xmTechniques(model, { ...music, ...techniques }, pageSound, job);
 }
 function mixed({ model, music, job }: Conversion) {
   return xmMix(model, music, pageSound, job);
@@ -56,7 +72,7 @@ async function whateverFits(conversion: Conversion) {
   }
 }
 
-export type XmExportOptions = Partial<MusicOptions> & { readonly mode?: string };
+export type XmExportOptions = Partial<MusicOptions> & TechniqueOptions & { readonly mode?: string };
 
 export async function convertToXm(
   model: MusicModel,
@@ -65,7 +81,7 @@ export async function convertToXm(
 ): Promise<{ bytes: Uint8Array<ArrayBuffer>; report: XmReport }> {
   const { mode = "auto" } = options;
   if (!isMode(mode)) return fail("Invalid export mode.");
-  const module = await MODES[mode]({ model, music: musicOptions(model, options), job });
+  const module = await MODES[mode]({ model, music: musicOptions(model, options), techniques: options, job });
   job?.check();
   const fallbackReason = "fallbackReason" in module ? module.fallbackReason : null;
   return { bytes: module.bytes, report: { ...module.report, requestedMode: mode, fallbackReason } };

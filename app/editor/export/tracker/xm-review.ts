@@ -2,12 +2,18 @@
 import { el } from "../../platform";
 import { details } from "./conversion-details";
 import { fill, OWN_TEXTS, says } from "./live-text";
+import { compositeReview, summary } from "./technique-panel";
+import type { xmTechniques } from "./techniques";
 import { type XmText, xmText } from "./texts/xm";
 import type { ReportOf } from "./types";
 import type { xmNative } from "./xm-native";
 import type { xmMix } from "./xm-rendered";
 
-export type XmReport = (ReportOf<typeof xmNative> | ReportOf<typeof xmMix>) & {
+export type XmReport = (
+  | ReportOf<typeof xmNative>
+  | ReportOf<typeof xmMix>
+  | ReportOf<typeof xmTechniques>
+) & {
   readonly requestedMode: string;
   /** What led from the automatic mode to the mix. */
   readonly fallbackReason: { readonly code: string; readonly message: string } | null;
@@ -19,6 +25,7 @@ export function xmReview(report: XmReport): HTMLElement {
     says("h3", () => xmText("report")),
     says("p", () => xmText(representation(report))),
     says("p", () => figures(report), { class: "figures", dir: "ltr" }),
+    ...(report.mode === "techniques" ? [compositeReview(report)] : []),
     details(() => xmText("details"), report),
   );
   return section;
@@ -27,11 +34,13 @@ export function xmReview(report: XmReport): HTMLElement {
 function representation(report: XmReport): XmText {
   if (report.mode === "rendered")
     return report.requestedMode === "rendered" ? "renderedReport" : "fallbackReport";
+  if (report.mode === "techniques") return "techniquesReport";
   if (report.mode === "simplified") return "simplifiedReport";
   return report.envelopeMode === "pattern-volume" ? "patternReport" : "instrumentReport";
 }
 
 function figures(report: XmReport): string {
+  if (report.mode === "techniques") return summary(report);
   const { channels, instruments, patterns, notes } = report;
   if (report.mode === "rendered") {
     const { renderSampleRate, sourceDuration } = report;

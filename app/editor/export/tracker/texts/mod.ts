@@ -421,6 +421,9 @@ const MODES = {
       "Keeps one base sample and every note trigger, but shortens occupied notes and staggers extra chord notes in 10 ms steps to fit four voices. Rhythm and harmony can change. The report gives counts and the largest delay.",
     simpleReport:
       "Simplified editable notes: extra layers, envelopes, sustain pedal, release tails, effects and pitch bends are ignored.",
+    techniques: "Tracker techniques — composites and effects",
+    techniquesHelp:
+      "Recurrent simultaneous sounds can share a composite sample. Four voices, six ticks per row. Drum and bass attacks have priority; ED5 is reserved for pads and slow attacks. Arpeggios and quieter restarts remain available. Rhythm and articulation can change. Samples and volume variants share the 31-slot limit.",
     simpleCounts:
       "{0} triggers retained · {1} layers ignored · {2} shortened notes · {3} delayed starts · maximum delay {4} ms",
   },
@@ -438,6 +441,9 @@ const MODES = {
       "Conserve un échantillon de base et chaque attaque, mais raccourcit les notes en cours et décale les notes d’accord en trop par pas de 10 ms pour tenir en quatre voix. Le rythme et l’harmonie peuvent changer. Le bilan donne les nombres et le plus grand retard.",
     simpleReport:
       "Notes modifiables simplifiées : les couches supplémentaires, les enveloppes, la pédale, les résonances, les effets et les pitch bends sont ignorés.",
+    techniques: "Techniques de tracker — composites et effets",
+    techniquesHelp:
+      "Les sons simultanés récurrents peuvent partager un échantillon composite. Quatre voix, six ticks par ligne. Les attaques de batterie et de basse sont prioritaires ; ED5 est réservé aux nappes et aux attaques lentes. Arpèges et reprises plus douces restent possibles. Le rythme et l’articulation peuvent changer. Les échantillons et leurs variantes de volume se partagent les 31 emplacements.",
     simpleCounts:
       "{0} attaques conservées · {1} couches ignorées · {2} notes raccourcies · {3} départs retardés · retard maximal {4} ms",
   },

@@ -12,6 +12,9 @@ const TEXTS = {
     auto: "Automatic — full conversion or stereo mix",
     native: "Full editable conversion (strict)",
     rendered: "Rendered stereo mix",
+    techniques: "Tracker techniques — composites and effects",
+    techniquesHelp:
+      "Recurrent simultaneous sounds can share a composite sample. Drums and bass have priority; ED5 is reserved for pads and slow attacks. Arpeggios and quieter restarts remain available. Six ticks per row; rhythm, durations and articulation can change.",
     simplifiedHelp:
       "One base sample per note, no layered sounds, sustain pedal or release tails. Keeps editable notes and velocities, with a simpler sound. Up to 32 simultaneous notes; effects and pitch bends are ignored.",
     autoHelp:
@@ -35,6 +38,8 @@ const TEXTS = {
       "Rendered stereo XM: the selected bank, envelopes, velocities and player effects are included in two continuous audio samples. Individual notes are not separately editable.",
     simplifiedReport:
       "Editable simplified notes: one base sample per note, original note durations, flat envelopes. Additional SF2 layers, sustain pedal, release tails, effects and pitch bends are ignored. Velocities and MIDI volume/pan are retained.",
+    techniquesReport:
+      "Tracker arrangement with recurrent composite samples, chord arpeggios and quieter restarts. Drums and bass have priority; ED5 is reserved for pads and slow attacks. Composites combine constituent notes into one editable sample. Rhythm and articulation can change. Later controller changes and pan are not reproduced.",
     figures: "{0} ch · {1} instruments · {2} patterns · Δt ≤ {3} ms · Δpitch ≤ {4} cents · {5}",
     flatEnvelopes: "flat envelopes",
     patternEnvelopes: "envelopes in patterns",
@@ -47,6 +52,9 @@ const TEXTS = {
     auto: "Automatique — conversion complète ou mix stéréo",
     native: "Conversion modifiable complète (stricte)",
     rendered: "Mix stéréo rendu",
+    techniques: "Techniques de tracker — composites et effets",
+    techniquesHelp:
+      "Les sons simultanés récurrents peuvent partager un échantillon composite. La batterie et la basse sont prioritaires ; ED5 est réservé aux nappes et aux attaques lentes. Arpèges et reprises plus douces restent possibles. Six ticks par ligne ; le rythme, les durées et l’articulation peuvent changer.",
     simplifiedHelp:
       "Un seul échantillon de base par note, sans couches de sons, pédale ni résonance. Conserve des notes modifiables et leur vélocité, avec un son plus simple. Jusqu’à 32 notes simultanées ; effets et pitch bends sont ignorés.",
     autoHelp:
@@ -70,6 +78,8 @@ const TEXTS = {
       "XM stéréo rendu : la banque choisie, les enveloppes, les vélocités et les effets du lecteur sont inclus dans deux échantillons audio continus. Les notes ne sont pas modifiables séparément.",
     simplifiedReport:
       "Notes modifiables simplifiées : un échantillon de base par note, durées d’origine, enveloppes plates. Les couches SF2 supplémentaires, la pédale, les résonances, les effets et les pitch bends sont ignorés. Les vélocités et le volume/panoramique MIDI sont conservés.",
+    techniquesReport:
+      "Arrangement de tracker avec échantillons composites, arpèges d’accords et reprises plus douces. La batterie et la basse sont prioritaires ; ED5 est réservé aux nappes et aux attaques lentes. Les composites réunissent plusieurs notes en un seul échantillon modifiable. Le rythme et l’articulation peuvent changer. Les changements de contrôleurs ultérieurs et le panoramique ne sont pas reproduits.",
     figures: "{0} canaux · {1} instruments · {2} patterns · Δt ≤ {3} ms · Δhauteur ≤ {4} cents · {5}",
     flatEnvelopes: "enveloppes plates",
     patternEnvelopes: "enveloppes dans les patterns",
