@@ -1,4 +1,4 @@
-/** What MIDI files and the cleanup of imported texts cost, and how long an import holds the page up. */
+/** What MIDI files, MusicXML scores and the cleanup of imported texts cost, and how long an import holds the page up. */
 import { cleanupImportedABC } from "../app/editor/import/cleanup/clean-abc";
 import { MidiFile } from "../app/editor/import/midi/midi-file";
 import { encodeModelMidi } from "../app/editor/import/midi/model-midi";
@@ -41,8 +41,42 @@ const cleaned = (tunes: number) => ({
 });
 console.table([500, 1000].map(cleaned));
 
+/** Eighth notes with words, eight in a bar. */
+function scoreOf(notes: number): string {
+  const note = (place: number) =>
+    `<note><pitch><step>${"CDEFGAB"[place % 7]}</step><octave>5</octave></pitch><duration>1</duration><voice>1</voice><type>eighth</type><notations><articulations><staccato/></articulations></notations><lyric><text>la</text></lyric></note>`;
+  const measures = Array.from(
+    { length: notes / 8 },
+    (_, bar) => `<measure>${Array.from({ length: 8 }, (_, place) => note(bar + place)).join("")}</measure>`,
+  );
+  const divided = measures
+    .join("")
+    .replace("<note>", "<attributes><divisions>2</divisions></attributes><note>");
+  return `<score-partwise><part id="P1">${divided}</part></score-partwise>`;
+}
+
 await withBuiltEditor({ bank: false }, async (open) => {
   const { page } = await open();
+  /** The best of five, each with a document of its own. */
+  const measureScore = (xml: string) =>
+    page.evaluate((xml) => {
+      const { importing } = window.modules;
+      const times = Array.from({ length: 5 }, () => {
+        const score = importing.parseMusicXML(xml);
+        const start = performance.now();
+        const { notes } = importing.musicXMLToModel(score, "");
+        const read = performance.now();
+        importing.musicXMLToABC(score, "");
+        return { notes: notes.length, read: read - start, written: performance.now() - read };
+      });
+      return {
+        notes: times[0]?.notes,
+        "score read ms": Math.round(Math.min(...times.map(({ read }) => read))),
+        "score written ms": Math.round(Math.min(...times.map(({ written }) => written))),
+      };
+    }, xml);
+  console.table([await measureScore(scoreOf(1000)), await measureScore(scoreOf(10_000))]);
+
   const heap = async () => {
     const client = await page.context().newCDPSession(page);
     await client.send("HeapProfiler.collectGarbage");

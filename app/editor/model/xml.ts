@@ -2,7 +2,8 @@
 import { checkedNumber } from "./checks";
 
 export interface XmlNode {
-  readonly children: Iterable<XmlNode>;
+  readonly firstElementChild: XmlNode | null;
+  readonly nextElementSibling: XmlNode | null;
   readonly localName: string;
   readonly textContent: string | null;
   getAttribute(name: string): string | null;
@@ -17,11 +18,18 @@ type MaybeNode = XmlNode | null | undefined;
 
 /** All children without a name. */
 export function xmlChildren(node: MaybeNode, name = ""): XmlNode[] {
-  return node ? [...node.children].filter((child) => !name || child.localName === name) : [];
+  const found: XmlNode[] = [];
+  for (let child = node?.firstElementChild; child; child = child.nextElementSibling) {
+    if (!name || child.localName === name) found.push(child);
+  }
+  return found;
 }
 
 export function xmlChild(node: MaybeNode, name: string): XmlNode | undefined {
-  return xmlChildren(node, name)[0];
+  for (let child = node?.firstElementChild; child; child = child.nextElementSibling) {
+    if (child.localName === name) return child;
+  }
+  return undefined;
 }
 
 /** The text of the first such child, without the blanks around it. */
@@ -47,10 +55,13 @@ export function xmlDesc(node: MaybeNode, name: string): XmlNode[] {
 
 /** Calls `visit` for every descendant, in document order. */
 export function visitXML(node: MaybeNode, visit: (element: XmlNode) => void): void {
-  const waiting = xmlChildren(node).reverse();
-  for (let next = waiting.pop(); next; next = waiting.pop()) {
+  /** What comes behind the elements under way. */
+  const waiting: (XmlNode | null)[] = [];
+  for (let next = node?.firstElementChild; next; ) {
     visit(next);
-    for (const child of xmlChildren(next).reverse()) waiting.push(child);
+    waiting.push(next.nextElementSibling);
+    next = next.firstElementChild;
+    while (!next && waiting.length > 0) next = waiting.pop() ?? null;
   }
 }
 
