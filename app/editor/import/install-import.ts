@@ -17,6 +17,7 @@ import {
 import { confirmXML, importXML } from "./musicxml/dialog";
 import "./musicxml/texts";
 import "./texts";
+import { clearBlinkMark } from "./tokens/source-marks";
 
 export function installImport(): void {
   provide("imports", {
@@ -38,5 +39,6 @@ export function installImport(): void {
     cleanCurrentEmptyVoices,
   });
   events.beforeStop.on({ name: "midiImport", run: () => cancelMidiImport("stopped") });
+  events.viewMode.on({ name: "blinkMark", run: clearBlinkMark });
   document.addEventListener("velmora-language-change", translateMidiImportStage);
 }
