@@ -5,7 +5,7 @@
 import { answerWith, errorMessage } from "../platform";
 import { findControl, listControls, operateControl } from "./controls";
 import { createEventLog } from "./events";
-import { fault, unavailable } from "./fault";
+import { fault } from "./fault";
 import type {
   BridgeHost,
   DocumentVersion,
@@ -32,6 +32,8 @@ export interface CommandEnvelope {
   revisionAfter: number;
   result: unknown;
 }
+
+const unknownOperation = () => fault("unknown_operation", "Discover abc_capabilities first");
 
 export type Bridge = ReturnType<typeof createBridge>;
 
@@ -120,9 +122,16 @@ export function createBridge(host: BridgeHost) {
       case "abc_ui":
         return { state: state(), controls: listControls(host.documents()) };
       default:
-        return ownTool(tool)(args, { preview: false, questions: [] });
+        return ownTool(tool)(args, contextOf(args));
     }
   }
+
+  const contextOf = ({ preview = false }: ToolArguments): RemoteContext => ({
+    preview,
+    questions: [],
+    events,
+    state,
+  });
 
   const capabilities = () => ({
     version: "1.11",
@@ -144,14 +153,14 @@ export function createBridge(host: BridgeHost) {
   });
 
   async function cancel(operation: Operation): Promise<object> {
-    await operation.run({}, { preview: false, questions: [] });
+    await operation.run({}, contextOf({}));
     return { status: "cancel_requested", state: state() };
   }
 
   /** Runs the command with its own answers to whatever the page asks. */
   async function runAnswered(tool: string, args: ToolArguments): Promise<unknown> {
-    const { preview = false, confirmations = [], promptResponses = {} } = args;
-    const context: RemoteContext = { preview, questions: [] };
+    const { confirmations = [], promptResponses = {} } = args;
+    const context = contextOf(args);
     host.lastError.clear();
     const endAnswers = answerWith({
       async confirm(text) {
@@ -197,12 +206,14 @@ export function createBridge(host: BridgeHost) {
 
   function operationNamed(name = ""): Operation {
     const operation = host.operations.get(name);
-    if (!operation) throw fault("unknown_operation", "Discover abc_capabilities first");
+    if (!operation) throw unknownOperation();
     return operation;
   }
 
   function ownTool(name: string) {
-    return host.tools.get(name) ?? unavailable;
+    const tool = host.tools.get(name);
+    if (!tool) throw unknownOperation();
+    return tool;
   }
 
   /** What a client gets for a command that failed. */

@@ -79,16 +79,17 @@ export function findControl(documents: Iterable<Document>, id: string | undefine
 export async function operateControl(control: HTMLElement, args: ToolArguments): Promise<object> {
   if (args.operation === "set") setControl(control, args.value);
   else if (args.operation === "activate") control.click();
-  else await chooseFile(control, args.artifactId);
+  else if (isInput(control) && control.type === "file") {
+    chooseFile(control, await fetchArtifact(args.artifactId ?? ""));
+  } else throw fault("invalid_argument", "Not a file input");
   return { dispatched: true };
 }
 
-async function chooseFile(control: HTMLElement, artifactId = ""): Promise<void> {
-  if (!isInput(control) || control.type !== "file") throw fault("invalid_argument", "Not a file input");
+export function chooseFile(input: HTMLInputElement, file: File): void {
   const choice = new DataTransfer();
-  choice.items.add(await fetchArtifact(artifactId));
-  control.files = choice.files;
-  announce(control, "change");
+  choice.items.add(file);
+  input.files = choice.files;
+  announce(input, "change");
 }
 
 export function setControl(control: HTMLElement, value: unknown): void {

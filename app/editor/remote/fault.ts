@@ -9,9 +9,4 @@ export class Fault extends Error {
   }
 }
 
-/** For operations whose part of the editor isn't there yet. */
-export const unavailable = (): never => {
-  throw new Error("Not available yet");
-};
-
 export const fault = (code: string, message: string, data?: unknown): Fault => new Fault(code, message, data);

@@ -37,11 +37,14 @@ export interface ReadArguments {
 export type Question =
   { type: "confirm"; text: string } | { type: "prompt"; text: string; defaultValue?: string };
 
-/** What goes with the one command that changes the page. */
+/** What goes with a command. */
 export interface RemoteContext {
   /** Say what would happen, and change nothing. */
   readonly preview: boolean;
   readonly questions: Question[];
+  readonly events: EventLog;
+  /** What the page tells of itself now. */
+  state(): Record<string, unknown>;
 }
 
 /** Something that clients can have done, by its name. */
@@ -68,6 +71,8 @@ export const operation = <const S extends Schema>(
   run: (params, context) => run(params as ValueOf<S>, context),
 });
 
+export type RemoteTool = (args: ToolArguments, context: RemoteContext) => unknown;
+
 export interface DocumentVersion {
   readonly documentId: string;
   /** Rises with every change that a client could notice. */
@@ -87,6 +92,6 @@ export interface BridgeHost {
   /** Refuses a change that can't be made now. */
   guard(tool: string, args: ToolArguments): void;
   /** Tools that the page answers in a way of its own. */
-  readonly tools: ReadonlyMap<string, (args: ToolArguments, context: RemoteContext) => unknown>;
+  readonly tools: ReadonlyMap<string, RemoteTool>;
   readonly lastError: { clear(): void; read(): string | undefined };
 }

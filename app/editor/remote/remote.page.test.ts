@@ -128,6 +128,42 @@ test("controls are set as a user would set them, and passwords stay with the use
   expect(await set("id:nowhere", 1)).toMatchObject({ error: "unknown_control" });
 });
 
+test("files go in and out through the companion", async () => {
+  const { page, ask, read, change } = await openRemoteEditor();
+  const abc = "X:1\nT:Air\nL:1/4\nK:C\nCDEF|";
+  const base64 = Buffer.from(abc).toString("base64");
+  const { artifactId } = await call("abc_artifact", { operation: "put", name: "air.abc", base64 });
+  let requests = 0;
+  const start = async (tool: string, args: Answer) => {
+    const { documentId, revision: expectedRevision } = await read("state");
+    return ask(tool, { documentId, expectedRevision, requestId: `${tool} ${++requests}`, ...args });
+  };
+  await start("abc_import", { artifactId, format: "abc" });
+  expect((await read("source")).text).toBe(abc);
+
+  await page.clock.install();
+  expect(await start("abc_export", { format: "svg", loop: true })).toMatchObject({
+    error: "invalid_argument",
+  });
+  const { result } = await start("abc_export", { format: "abc" });
+  const job = (operation: string) => ask("abc_job", { operation, jobId: (result as Answer).jobId });
+  await expect.poll(() => job("get")).toMatchObject({ state: "running", progress: { ready: true } });
+  expect(await job("collect")).toMatchObject({ message: "Promotion countdown is still running" });
+  expect(await change("history.undo")).toMatchObject({ error: "busy" });
+  await page.clock.fastForward(5000);
+  expect(await job("get")).toMatchObject({ state: "ready" });
+  const { artifact } = await job("collect");
+  expect(artifact).toMatchObject({ name: "Air.abc", size: abc.length });
+  const { artifactId: exported } = artifact as Answer;
+  expect(await call("abc_artifact", { operation: "read", artifactId: exported })).toMatchObject({ base64 });
+
+  const { result: second } = await start("abc_export", { format: "abc" });
+  await page.locator("#m15-export[aria-busy=false]").waitFor();
+  await page.keyboard.press("Escape");
+  const { jobId } = second as Answer;
+  expect(await ask("abc_job", { operation: "get", jobId })).toMatchObject({ state: "cancelled" });
+});
+
 test("the user ends the control with one click", async () => {
   const { page, read } = await openRemoteEditor();
   await page.getByRole("button", { name: "MCP ● Disconnect" }).click();

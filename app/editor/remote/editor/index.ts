@@ -4,8 +4,10 @@ import { viewWindows } from "../../platform";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { fault } from "../fault";
-import type { BridgeHost, ToolArguments } from "../host";
+import type { BridgeHost, RemoteTool, ToolArguments } from "../host";
 import { sync } from "./identity";
+import { importFile } from "./import";
+import { followedJob, jobTool, startExport } from "./jobs";
 import { operations } from "./operations";
 import { read, state } from "./reads";
 
@@ -16,7 +18,9 @@ const isSoundAllowed = () =>
   navigator.userActivation?.hasBeenActive || transport.audioCtx?.state === "running";
 
 function guard(_tool: string, { operation = "" }: ToolArguments): void {
-  if (exportService.isOpen()) throw fault("busy", "Finish or cancel the export before changing the project");
+  if (followedJob() !== undefined || exportService.isOpen()) {
+    throw fault("busy", "Finish or cancel the export before changing the project");
+  }
   if (SOUNDING.includes(operation) && !isSoundAllowed()) {
     throw fault("needs_user_action", "Click Play once in the browser to authorize audio, then retry");
   }
@@ -30,7 +34,10 @@ export const editorHost: BridgeHost = {
   documents: () => viewWindows.documents,
   operations,
   guard,
-  tools: new Map([
+  tools: new Map<string, RemoteTool>([
+    ["abc_import", importFile],
+    ["abc_export", startExport],
+    ["abc_job", (args, { events }) => jobTool(args, events)],
     [
       "abc_lesson",
       () => {

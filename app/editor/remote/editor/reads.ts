@@ -17,6 +17,7 @@ import { fault } from "../fault";
 import type { ReadArguments } from "../host";
 import { type ArtifactDescription, putArtifact } from "../transfer";
 import { sync } from "./identity";
+import { followedJob } from "./jobs";
 import { modelJSON } from "./notes";
 
 async function uploadScore(): Promise<ArtifactDescription> {
@@ -44,6 +45,8 @@ export function state(isAsked: boolean): Record<string, unknown> {
     tempo: transport.currentTempo,
     cursor: playbackSourceTime(),
     loop: ABCLoop.snapshot(),
+    busy: followedJob() !== undefined,
+    jobId: followedJob() ?? null,
   };
 }
 
@@ -79,7 +82,7 @@ const RESOURCES = new Map<string, (args: ReadArguments, events: EventLog) => unk
     () => ({
       music: getABCModel().diagnostics,
       audio: ABCGM.inspect(),
-      performance: services.performance.snapshot(),
+      performance: services.performance.snapshot() ?? null,
       efficiency: ABCEfficiency.inspect(),
       localization: localizationDiagnostics(),
       lastError: Velmora.lastError,

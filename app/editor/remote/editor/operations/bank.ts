@@ -1,8 +1,7 @@
 /** Operations on the sound bank, and on tracker modules as files. */
-import { ABCMODCore, ABCMODNative } from "../../../export";
+import { ABCMODCore, ABCMODNative, ABCXM } from "../../../export";
 import { ABCGM } from "../../../sound";
 import { SF2Bank } from "../../../sound/bank/index";
-import { unavailable } from "../../fault";
 import { operation } from "../../host";
 import { boolean, bounded, choice, shape, text, type ValueOf } from "../../schema";
 import { fetchArtifact } from "../../transfer";
@@ -41,9 +40,8 @@ async function inspectNote(request: ValueOf<typeof note>): Promise<object> {
 }
 
 async function validateModule({ format, artifactId }: { format: "xm" | "mod"; artifactId: string }) {
-  if (format === "xm") return unavailable();
-  const file = await fetchArtifact(artifactId);
-  return ABCMODCore.validate(await file.arrayBuffer());
+  const bytes = await (await fetchArtifact(artifactId)).arrayBuffer();
+  return format === "xm" ? ABCXM.validate(bytes) : ABCMODCore.validate(bytes);
 }
 
 const readOnly = { readOnly: true };

@@ -1,6 +1,6 @@
 /** Operations on the library, the recovery copy, waiting imports, and what else the editor offers. */
 import { dbAll, duplicateRecord, openHelp } from "../../../editing";
-import { ABCMaintenance } from "../../../export";
+import { ABCMaintenance, ABCYuE2 } from "../../../export";
 import {
   cancelMidiImport,
   confirmMIDI,
@@ -11,7 +11,7 @@ import {
 import { clearRecovery, deleteRecord, renameProject, saveTune } from "../../../library";
 import { services } from "../../../platform";
 import { imports } from "../../../state/imports";
-import { fault, unavailable } from "../../fault";
+import { fault } from "../../fault";
 import { operation } from "../../host";
 import { bounded, integer, object, shape, text } from "../../schema";
 
@@ -92,6 +92,11 @@ export const libraryOperations = [
   ),
   operation("performance.stop", shape({}), () => services.performance.stop()),
   operation("performance.reset", shape({}), () => services.performance.reset()),
-  operation("yue2.prepare", shape({ options: object }), unavailable, readOnly),
+  operation(
+    "yue2.prepare",
+    shape({ options: object }),
+    ({ options = {} }) => ABCYuE2.preview(options),
+    readOnly,
+  ),
   operation("help.open", shape({}), openHelp),
 ];
