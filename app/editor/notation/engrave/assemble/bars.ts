@@ -29,7 +29,9 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
   const { tune, voice, carry } = build;
   const type = source === build.finalBar ? "bar_thin_thick" : source.type;
   const label = build.showEndings ? source.startEnding : undefined;
-  const element = new ScoreElement(source, 0, 10, "bar", tune.tuneNumber);
+  // "[1" only names an ending, which begins at the bar line in front of it.
+  const isLabel = type === "bar_invisible" && source.startEnding !== undefined;
+  const element = new ScoreElement(source, 0, isLabel ? 0 : 10, "bar", tune.tuneNumber);
   if (source.barNumber) addMeasureNumber(tune.getTextSize, source.barNumber, element);
 
   // On one line, or none, the bar lines are as high as on five.
@@ -85,11 +87,14 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
     addDots();
   }
   if (label) {
-    carry.ending = openSpan(voice, new EndingElem(label, line, undefined));
-    element.endingLabelWidth = tune.getTextSize.calc(label, "repeatfont").width + ENDING_INSET;
+    const before = voice.children.at(-1);
+    const bar = isLabel && before?.type === "bar" ? before : element;
+    const anchor = bar.right.findLast(({ c }) => c === null);
+    carry.ending = openSpan(voice, new EndingElem(label, anchor, undefined));
+    bar.endingLabelWidth = tune.getTextSize.calc(label, "repeatfont").width + ENDING_INSET;
   }
 
-  element.extraw -= 5;
+  if (!isLabel) element.extraw -= 5;
   const room = { roomTaken: 0, roomTakenRight: 0 };
   const spelling = { jazzchords: false, germanAlphabet: tune.germanAlphabet };
   buildChordSymbols(tune.getTextSize, element, source, room, 0, spelling);

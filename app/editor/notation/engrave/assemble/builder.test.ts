@@ -69,8 +69,8 @@ test("two voices on a staff keep their stems apart in the measures that both hav
 });
 
 test("a bar line keeps no room beside it for the label of an ending", () => {
-  const bars = engrave("c8|c8|1c8:|").voice.children.filter(({ type }) => type === "bar");
-  expect(bars.map(({ minspacing }) => minspacing)).toEqual([10, 10, 10]);
+  const bars = engrave("c8|1c8:|\\\n[2c8|]").voice.children.filter(({ type }) => type === "bar");
+  expect(bars.map(({ minspacing }) => minspacing)).toEqual([10, 10, 0, 10]);
 });
 
 test("pipe music has its stems down, and no slurs from its grace notes", () => {

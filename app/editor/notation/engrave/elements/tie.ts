@@ -236,13 +236,17 @@ export class TieElem {
     this.endY += side * endLift;
   }
 
-  /** A tie runs from head to head, unless a stem or other heads of the chords are in the way. */
+  /** A tie runs from head to head, unless a stem, a sign or other heads of the chords are in the way. */
   private keepBesideChords(): void {
     const { anchor1, anchor2, above } = this;
     this.isInner = [anchor1, anchor2].some((head) => head && isCovered(head, above));
     if (anchor1 && (this.isInner || (above && hasStem(anchor1, "up"))))
       this.startX = rightEdge(anchor1) + SIDE_GAP - START_OFFSET;
-    if (anchor2 && (this.isInner || (!above && hasStem(anchor2, "down"))))
+    const sign = anchor2?.parent?.extra.find(
+      ({ c, pitch }) => pitch === anchor2.pitch && c?.startsWith("accidentals."),
+    );
+    if (sign) this.endX = sign.x - SIDE_GAP - END_OFFSET;
+    else if (anchor2 && (this.isInner || (!above && hasStem(anchor2, "down"))))
       this.endX = leftEdge(anchor2) - SIDE_GAP - END_OFFSET;
   }
 

@@ -67,7 +67,7 @@ w: Strengths of the morn-ing hours
 w: and through the night
 "Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|"Gmaj7b5"B,2 "Am7b5"D2 "D7sus4"g2|]`,
   "ties of chords": `K:C
-[CEG]4-[CEG]4|[ceg]4-[ceg]4|[CEGc]8-|[CEGc]6-[CEGc]2|[EFG]4-[EFG]4|[CDEF]2-[CDEF]2-[CDEF]-[CDEF]-[CDEF]2|`,
+[CEG]4-[CEG]4|[ceg]4-[ceg]4|[CEGc]8-|[CEGc]6-[CEGc]2|[EFG]4-[EFG]4|[CDEF]2-[CDEF]2-[CDEF]-[CDEF]-[CDEF]2|^c4-^c4|`,
   "ties of two voices": "K:C\n[ceg]4-[ceg]4 & [CEG]4-[CEG]4|(c2 d2) e4 & (A2 B2) G4|",
   "slurs that meet": "K:C\n(c d (e) f g a) (b2|(c)) d e f (ga)(bc')|((CD) EF) .(zD) EF|",
   "slurs over high and low notes": "K:C\n(c2 c'2 d'2 e'2)|(G2 C2 D2 G2)|(A2 B,2 D2 A2)|",

@@ -25,7 +25,9 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
 
 /** The label of an ending stands behind its bar line, among the chord symbols. */
 function clearOfEnding(voice: VoiceColumn, child: ScoreElement): number {
-  const bar = voice.children[voice.i - 1];
+  let place = voice.i - 1;
+  while (voice.children[place]?.type === "bar" && !voice.children[place]?.endingLabelWidth) place--;
+  const bar = voice.children[place];
   const chord = child.children.find((piece): piece is RelativeElement => piece.type === "chord");
   if (!bar?.endingLabelWidth || !chord?.chordHeightAbove) return Number.NEGATIVE_INFINITY;
   return bar.x + bar.w + bar.endingLabelWidth + GAP - chord.dx + chord.w / 2;

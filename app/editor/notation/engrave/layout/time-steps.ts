@@ -1,7 +1,8 @@
 /** One pass over a system: all voices move through it together in time, from left to right. */
 
-import type { ElementKind } from "../elements/element";
+import type { ElementKind, RelativeElement } from "../elements/element";
 import type { SystemElement, VoiceColumn } from "../elements/system";
+import { GlyphTable } from "../glyphs/table";
 import {
   beginLayout,
   getNextX,
@@ -136,6 +137,8 @@ export function closeStaves(system: SystemElement, end: number): void {
     const last = children.at(-1);
     if (last?.type !== "bar") continue;
     // A thin line is drawn narrower than the room it has.
-    last.setX(end - Math.max(...last.right.map(({ dx, w, linewidth }) => dx + (linewidth ?? w))));
+    const widthOf = ({ c, w, linewidth }: RelativeElement) =>
+      linewidth ?? (GlyphTable.getSymbolWidth(c ?? "") || w);
+    last.setX(end - Math.max(...last.right.map((piece) => piece.dx + widthOf(piece))));
   }
 }
