@@ -2,11 +2,10 @@
 import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
 import { services } from "../platform";
-import { startSlices } from "../platform/work-slices";
 import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
+import { type BankNote, distinct, prewarm, regionsOf } from "./bank/note-samples";
 import { type BankRequest, readBank } from "./bank/read-bank";
-import { sampleBuffer } from "./bank/sample-buffer";
 import { type BankCoverage, SF2Bank, type SoundBank } from "./bank/sf2";
 import { ROOM_TAIL } from "./engine/room";
 import { DEFAULT_SOUND, type SoundSettings, type VoiceCounts } from "./engine/sample-graph";
@@ -26,15 +25,6 @@ export interface SampledInstance {
   readonly offline: boolean;
   setSound(settings: SoundSettings): void;
   dispose(): void;
-}
-
-/** A note of a model or of a queue. */
-export interface BankNote {
-  readonly program?: number;
-  readonly midi: number;
-  readonly vel?: number;
-  readonly velocity?: number;
-  readonly isDrums?: boolean;
 }
 
 const BUILT_IN = "TimGM6mb";
@@ -147,27 +137,6 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
     for (const synth of instances) if (!synth.offline) synth.setSound(settings);
   }
 
-  /** Makes the samples of all notes before the music starts. False when that was no longer wanted. */
-  async function prewarm(
-    wanted: SoundBank,
-    context: BaseAudioContext,
-    notes: readonly BankNote[],
-    isCurrent: () => boolean = () => true,
-    report?: (stage: string, done: number, total: number) => void,
-  ): Promise<boolean> {
-    report?.("samples", 0, notes.length);
-    const slices = startSlices();
-    for (const [done, note] of distinct(notes)) {
-      if (!isCurrent()) return false;
-      for (const region of regionsOf(wanted, note)) sampleBuffer(wanted, region, context);
-      if (!slices.isOver()) continue;
-      report?.("samples", done, notes.length);
-      await slices.rest();
-    }
-    report?.("samples", notes.length, notes.length);
-    return isCurrent();
-  }
-
   /** Seconds of sound after the last note. */
   function tailFor(wanted: SoundBank, notes: readonly BankNote[]): number {
     let tail = SHORTEST_TAIL;
@@ -218,23 +187,6 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
     counts,
     instances,
   });
-}
-
-function regionsOf(bank: SoundBank, { program, midi, vel, velocity, isDrums }: BankNote) {
-  return SF2Bank.regions(bank, program, midi, vel ?? velocity ?? 0.8, isDrums);
-}
-
-/** A long piece has thousands of notes and a few hundred sounds. Each comes with its place in the list. */
-function* distinct(notes: readonly BankNote[]): Generator<readonly [place: number, note: BankNote]> {
-  const seen = new Set<number>();
-  for (const [place, note] of notes.entries()) {
-    const { program = 0, midi, vel, velocity, isDrums } = note;
-    const step = Math.round((vel ?? velocity ?? 0.8) * 127);
-    const sound = ((program * 128 + Math.round(midi)) * 128 + step) * 2 + (isDrums ? 1 : 0);
-    if (seen.has(sound)) continue;
-    seen.add(sound);
-    yield [place, note];
-  }
 }
 
 export const ABCGM = createGM({

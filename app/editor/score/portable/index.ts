@@ -1,0 +1,10 @@
+/** What draws and measures music in any page, the editor's or not. */
+export {
+  collectDrawnScoreNoteHeads,
+  collectDrawnScoreStaffs,
+  findDrawnScoreStaff,
+} from "../follow/geometry";
+export { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, scoreStaffCost } from "../score-pages";
+export { addSvg } from "../svg";
+export { LessonInstruments } from "../tablature/instruments";
+export { LessonTab } from "../tablature/tab-view";
