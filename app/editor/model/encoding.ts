@@ -2,6 +2,7 @@
 
 // Known to pages, workers and Node alike.
 declare function btoa(binary: string): string;
+declare function atob(base64: string): string;
 declare function structuredClone<Value>(value: Value): Value;
 
 /** More arguments than this make a call fail. */
@@ -17,6 +18,14 @@ export function bytesToBase64(bytes: Uint8Array | undefined): string | undefined
     binary += String.fromCharCode(...bytes.subarray(start, start + CHUNK));
   }
   return btoa(binary);
+}
+
+/** Throws for a text that isn't base64. */
+export function base64ToBytes(text: string): Uint8Array<ArrayBuffer> {
+  const binary = atob(text);
+  const bytes = new Uint8Array(binary.length);
+  for (let place = 0; place < binary.length; place += 1) bytes[place] = binary.charCodeAt(place);
+  return bytes;
 }
 
 /** Plain data only: records, lists, texts, numbers and the like. */

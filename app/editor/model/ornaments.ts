@@ -116,14 +116,31 @@ const PATTERNS: readonly (readonly [decoration: string, pattern: Pattern])[] = [
 const patternOf = ({ kinds }: OrnamentSpan): Pattern | undefined =>
   PATTERNS.find(([decoration]) => kinds.includes(decoration))?.[1];
 
+/** A note as far as its ornaments go. Every `ModelNote` is one. */
+export type OrnamentedNote = Pick<ModelNote, "time" | "duration" | "midi" | "track"> &
+  Partial<
+    Pick<
+      ModelNote,
+      | "sourceStart"
+      | "sourceEnd"
+      | "gate"
+      | "grace"
+      | "isDrums"
+      | "ornaments"
+      | "ornament"
+      | "ornamentRelease"
+      | "ornamentScale"
+    >
+  >;
+
 /**
  * The notes as they sound: each ornamented one as short notes that fill just its own time. Without any ornament it is
  * the same list.
  */
-export function realize(notes: readonly ModelNote[]): readonly ModelNote[] {
+export function realize<Note extends OrnamentedNote>(notes: readonly Note[]): readonly Note[] {
   if (!notes.some(({ ornaments }) => ornaments)) return notes;
   const delays = arpeggioDelays(notes);
-  const played: ModelNote[] = [];
+  const played: Note[] = [];
   for (const note of notes) {
     for (const piece of piecesOf(note, delays.get(note))) played.push(piece);
     if (played.length > MOST_NOTES) throw new Error("Ornament playback exceeds one million events.");
@@ -134,8 +151,8 @@ export function realize(notes: readonly ModelNote[]): readonly ModelNote[] {
 }
 
 /** Seconds by which the notes of a broken chord come late, from the lowest up. */
-function arpeggioDelays(notes: readonly ModelNote[]): ReadonlyMap<ModelNote, number> {
-  const chords = new Map<string, ModelNote[]>();
+function arpeggioDelays(notes: readonly OrnamentedNote[]): ReadonlyMap<OrnamentedNote, number> {
+  const chords = new Map<string, OrnamentedNote[]>();
   for (const note of notes) {
     if (note.grace || note.isDrums || !note.ornaments?.some(({ kinds }) => kinds.includes("arpeggio")))
       continue;
@@ -144,7 +161,7 @@ function arpeggioDelays(notes: readonly ModelNote[]): ReadonlyMap<ModelNote, num
     if (chord) chord.push(note);
     else chords.set(key, [note]);
   }
-  const delays = new Map<ModelNote, number>();
+  const delays = new Map<OrnamentedNote, number>();
   for (const chord of chords.values()) {
     if (chord.length < 2) continue;
     chord.sort((one, other) => one.midi - other.midi);
@@ -156,12 +173,12 @@ function arpeggioDelays(notes: readonly ModelNote[]): ReadonlyMap<ModelNote, num
   return delays;
 }
 
-function piecesOf(note: ModelNote, delay: number | undefined): readonly ModelNote[] {
+function piecesOf<Note extends OrnamentedNote>(note: Note, delay: number | undefined): readonly Note[] {
   const { midi, ornaments = [], ornamentScale: scale = 1 } = note;
   if (note.ornament || note.grace || note.isDrums) return [note];
   if (delay === undefined && !ornaments.some(patternOf)) return [note];
 
-  const pieces: ModelNote[] = [];
+  const pieces: Note[] = [];
   const append = (from: number, to: number, pitch: number) => {
     const last = pieces.at(-1);
     if (to <= from + SHORTEST_SPAN) return;

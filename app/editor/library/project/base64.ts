@@ -1,5 +1,5 @@
 /** Imported files as projects carry them: Base64 texts, each made once. */
-import { bytesToBase64 } from "../../model/encoding";
+import { bytesToBase64, base64ToBytes as decoded } from "../../model/encoding";
 import { LIMITS } from "../../model/limits";
 
 const LONGEST = Math.ceil((LIMITS.importLimit * 4) / 3) + 8;
@@ -27,9 +27,7 @@ export function checkedBase64(text: unknown): string {
 export function base64ToBytes(text: unknown): Uint8Array<ArrayBuffer> | undefined {
   if (text === undefined || text === null) return undefined;
   const checked = checkedBase64(text);
-  const binary = atob(checked);
-  const bytes = new Uint8Array(binary.length);
-  for (let place = 0; place < binary.length; place += 1) bytes[place] = binary.charCodeAt(place);
+  const bytes = decoded(checked);
   known.set(bytes, checked);
   return bytes;
 }
