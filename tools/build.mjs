@@ -16,6 +16,7 @@ const CARRIED_SCRIPTS = {
   "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
   "midi-library": "app/editor/import/worker/midi-library.ts",
   "midi-import-worker-core": "app/editor/import/worker/core.ts",
+  "mcp-browser-source": "app/editor/remote/lesson/lesson-page.ts",
 };
 
 /** These also run in the page itself. */

@@ -59,7 +59,9 @@ function announce(): void {
   process.send?.({ desktopReady: true, origin: run.origin });
   if (!opensEditor) return;
   console.error(`Velmora is open at ${run.origin}/ (Ctrl+C ends it)`);
-  launch();
+  // Without a client nobody could drive the page.
+  if (readsInput || process.send) launch();
+  else openExternal(`${run.origin}/`);
 }
 
 async function giveUp(error: Error): Promise<void> {

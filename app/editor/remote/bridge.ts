@@ -2,7 +2,8 @@
  * Runs the commands of remote clients, one at a time, against the document that the client has seen. Clients tell
  * refusals apart by their codes, so the order of the checks is part of what they rely on.
  */
-import { answerWith, errorMessage } from "../platform";
+import { errorMessage } from "../platform/errors";
+import { answerWith } from "../platform/questions";
 import { findControl, listControls, operateControl } from "./controls";
 import { createEventLog } from "./events";
 import { fault } from "./fault";
@@ -118,7 +119,7 @@ export function createBridge(host: BridgeHost) {
       case "abc_capabilities":
         return capabilities();
       case "abc_read":
-        return args.resource === "state" ? state() : host.read(args, events);
+        return args.resource === "state" ? state() : host.read(args, contextOf(args));
       case "abc_ui":
         return { state: state(), controls: listControls(host.documents()) };
       default:

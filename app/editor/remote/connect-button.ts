@@ -1,12 +1,18 @@
 /** The button in the corner that shows whether a remote client may drive the page, and lets the user end it. */
-import { el, errorMessage } from "../platform";
+import { el } from "../platform/elements";
 import type { Connection } from "./connection";
 import { helpTexts } from "./help-texts";
 import { link } from "./link";
 
 const USUAL_TITLE = "Local MCP companion / Serveur MCP local";
 
-const button = el("button", { type: "button", id: "abc-mcp-connect", translate: "no" });
+const button = el("button", {
+  type: "button",
+  id: "abc-mcp-connect",
+  translate: "no",
+  // Above everything else, in lessons as well as in the editor.
+  style: "position: fixed; right: 12px; bottom: 8px; z-index: 50; max-inline-size: 45%",
+});
 
 /** Without a title the one that it has stays. */
 export function labelButton(title = button.title): void {
@@ -23,6 +29,6 @@ export function installConnectButton({ connect, leave }: Connection): void {
   showConnection();
   button.addEventListener("click", () => {
     if (link.isConnected) void leave();
-    else connect().catch((error: unknown) => showConnection(errorMessage(error)));
+    else void connect();
   });
 }

@@ -1,5 +1,5 @@
 /** The page's connection to the companion: it asks for commands, and posts what came of them. */
-import { errorMessage } from "../platform";
+import { errorMessage } from "../platform/errors";
 import { type Bridge, isCancellation, isReading } from "./bridge";
 import { fault } from "./fault";
 import { helpTexts } from "./help-texts";
@@ -40,7 +40,7 @@ export function createConnection(bridge: Bridge, changed: (problem?: string) => 
     changed(problem);
   }
 
-  /** Goes on until the connection ends. */
+  /** Goes on until the connection ends. Never fails: what goes wrong is told to `changed`. */
   async function connect(): Promise<void> {
     if (!companionToken()) {
       alert(helpTexts()[11]);

@@ -1,5 +1,8 @@
 /** Remote control in the help dialog, and the button's words in the language of the page. */
-import { appElement, appQuery, contribute, el, languageOf } from "../platform";
+import { contribute } from "../platform/contributions";
+import { el } from "../platform/elements";
+import { appElement, appQuery } from "../platform/live-documents";
+import { languageOf } from "../platform/localization/languages";
 import { labelButton } from "./connect-button";
 import { helpTexts, pageLanguage, rows } from "./help-texts";
 

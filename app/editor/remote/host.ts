@@ -85,7 +85,7 @@ export interface BridgeHost {
   sync(): DocumentVersion;
   /** `isAsked`: a client waits for it, so it may take time. */
   state(isAsked: boolean): Record<string, unknown>;
-  read(args: ReadArguments, events: EventLog): unknown;
+  read(args: ReadArguments, context: RemoteContext): unknown;
   /** Where controls are looked for. */
   documents(): Iterable<Document>;
   readonly operations: ReadonlyMap<string, Operation>;

@@ -160,8 +160,43 @@ test("files go in and out through the companion", async () => {
   const { result: second } = await start("abc_export", { format: "abc" });
   await page.locator("#m15-export[aria-busy=false]").waitFor();
   await page.keyboard.press("Escape");
+  // The document is free again as soon as the user has closed the dialog.
+  expect(await change("source.field", { tag: "T", value: "Jig" })).toMatchObject({ status: "completed" });
   const { jobId } = second as Answer;
   expect(await ask("abc_job", { operation: "get", jobId })).toMatchObject({ state: "cancelled" });
+});
+
+test("an exported lesson is driven at an address of its own", async () => {
+  const editor = await openRemoteEditor();
+  const [capture, bridge] = await editor.page.evaluate(() =>
+    ["mcp-bootstrap-source", "mcp-browser-source"].map((id) => document.getElementById(id)?.textContent),
+  );
+  const player = `window.ABCLessonPlayer = {
+    inspect: () => ({ options: { mode: "play" }, playing: false }),
+    mcpInspect: () => ({ errors: 2 }),
+    mcpDocument: () => ({ abc: "X:1", annotations: [] }),
+    mcpCommand: (operation, params) => ({ operation, params }),
+  }`;
+  const scripts = [capture, player, bridge].map((script) => `<script>${script}</script>`);
+  const lesson = await call("abc_artifact", {
+    operation: "put",
+    mimeType: "text/html;charset=utf-8",
+    base64: Buffer.from(`<!doctype html><title>Lesson</title>${scripts.join("")}`).toString("base64"),
+  });
+  const { url } = await call("abc_launch", { open: false, artifactId: lesson.artifactId });
+  const page = await openEditor({ address: String(url) });
+  await page.getByRole("button", { name: "MCP ● Disconnect" }).waitFor();
+  const { instances } = await call("abc_instances");
+  const { instanceId, kind, title } = (instances as Answer[]).at(-1) ?? {};
+  expect({ kind, title }).toEqual({ kind: "lesson", title: "Lesson" });
+  const inspected = await call("abc_lesson", { instanceId, operation: "inspect" });
+  expect(inspected).toMatchObject({ state: { playing: false }, progress: { errors: 2 } });
+  const { documentId, revision: expectedRevision } = inspected.state as Answer;
+  const known = { instanceId, documentId, expectedRevision, requestId: "one" };
+  expect(await call("abc_lesson", { ...known, operation: "mode", params: { mode: "step" } })).toMatchObject({
+    status: "completed",
+    result: { operation: "mode", params: { mode: "step" } },
+  });
 });
 
 test("the user ends the control with one click", async () => {

@@ -34,7 +34,11 @@ let followed: { readonly job: Job; readonly before: unknown } | undefined;
 
 const { inspectExport, isOpen, finishGate, takeExport, finishRemoteExport } = exportService;
 
-export const followedJob = (): string | undefined => followed?.job.jobId;
+/** Nothing once its dialog has been closed, by whomever. */
+export function followedJob(): string | undefined {
+  if (followed) bringUpToDate(followed.job);
+  return followed?.job.jobId;
+}
 
 function follow(format: string): Job {
   const { revision } = sync();
@@ -76,11 +80,16 @@ function giveUp(): void {
   finishGate(false);
 }
 
-function bringUpToDate(job: Job): void {
-  if (followed?.job !== job) return;
+/** What the dialog tells of the job; nothing while it is about to open, and once the job isn't followed. */
+function progressOf(job: Job) {
+  if (followed?.job !== job) return undefined;
   const progress = inspectExport();
-  // Its dialog hasn't opened yet.
-  if (!progress || progress === followed.before) return;
+  return progress === followed.before ? undefined : progress;
+}
+
+function bringUpToDate(job: Job): void {
+  const progress = progressOf(job);
+  if (!progress) return;
   if (progress.error !== undefined) fail(job, progress.error);
   else if ("saved" in progress) {
     job.state = progress.saved ? "completed" : "cancelled";
@@ -97,7 +106,7 @@ export async function jobTool(args: ToolArguments, events: EventLog): Promise<ob
     events.add("job_cancelled", sync().revision, { jobId: job.jobId });
     return { ...job };
   }
-  const progress = isFollowed(job) ? inspectExport() : undefined;
+  const progress = progressOf(job);
   bringUpToDate(job);
   if (args.operation !== "collect") {
     return { ...job, progress: progress ?? null, report: conversionReport(job.format) ?? null };

@@ -12,9 +12,8 @@ import { pianoRoll } from "../../state/piano-roll";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { listControls } from "../controls";
-import type { EventLog } from "../events";
 import { fault } from "../fault";
-import type { ReadArguments } from "../host";
+import type { ReadArguments, RemoteContext } from "../host";
 import { type ArtifactDescription, putArtifact } from "../transfer";
 import { sync } from "./identity";
 import { followedJob } from "./jobs";
@@ -50,7 +49,7 @@ export function state(isAsked: boolean): Record<string, unknown> {
   };
 }
 
-const RESOURCES = new Map<string, (args: ReadArguments, events: EventLog) => unknown>([
+const RESOURCES = new Map<string, (args: ReadArguments, context: RemoteContext) => unknown>([
   ["source", () => ({ ...sync(), text: documentText(), selection: documentState.editor?.selections() })],
   ["model", modelJSON],
   ["project", () => projectSnapshot()],
@@ -76,7 +75,7 @@ const RESOURCES = new Map<string, (args: ReadArguments, events: EventLog) => unk
       language: localizationState.language,
     }),
   ],
-  ["events", ({ since }, events) => ({ events: events.since(since), latest: events.latest() })],
+  ["events", ({ since }, { events }) => ({ events: events.since(since), latest: events.latest() })],
   [
     "diagnostics",
     () => ({
@@ -90,8 +89,8 @@ const RESOURCES = new Map<string, (args: ReadArguments, events: EventLog) => unk
   ],
 ]);
 
-export function read(args: ReadArguments, events: EventLog): unknown {
+export function read(args: ReadArguments, context: RemoteContext): unknown {
   const resource = RESOURCES.get(args.resource ?? "");
   if (!resource) throw fault("unknown_resource", "Unknown resource");
-  return resource(args, events);
+  return resource(args, context);
 }

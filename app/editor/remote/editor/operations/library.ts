@@ -84,7 +84,9 @@ export const libraryOperations = [
     services.launch.run(options),
   ),
   operation("startup.cancel", shape({}), () => services.launch.cancel()),
-  operation("startup.console", shape({}), () => services.launch.open(false)),
+  operation("startup.console", shape({}), () => {
+    services.launch.open(false);
+  }),
   operation(
     "performance.start",
     shape({ duration: bounded("number", 1, 300) }, ["duration"]),
