@@ -163,7 +163,10 @@ function metronomeTempo(direction: XmlNode): number | undefined {
   const quarters = BEAT_UNITS.get(unit?.textContent?.trim() ?? "");
   // Two units say how the new beat relates to the old one.
   if (quarters === undefined || others.length > 0) return undefined;
-  const perMinute = xmlNumber(metronome, "per-minute", 120, { min: SLOWEST, max: FASTEST });
+  // It may say "c. 108".
+  const text = xmlText(metronome, "per-minute", "120");
+  const number = /\d+(?:\.\d+)?/.exec(text)?.[0] ?? text;
+  const perMinute = checkedNumber(number, SLOWEST, FASTEST, "MusicXML per-minute");
   const dots = xmlChildren(metronome, "beat-unit-dot").length;
   return perMinute * quarters * (2 - 0.5 ** dots);
 }

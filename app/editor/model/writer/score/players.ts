@@ -1,4 +1,4 @@
-/** What players must be told besides the notes: instrument, loudness and transposition. */
+/** What players must be told besides the notes, as `%%MIDI` directives: instrument, loudness and transposition. */
 import { isLoudnessMark } from "../../../notation/volumes";
 import type { NotatedNote, NotatedTrack } from "../../model-types";
 
@@ -7,6 +7,7 @@ const SEMITONES = 12;
 export class Players {
   /** From the written to the sounding pitch. */
   transpose: number;
+  readonly #isDrums: boolean;
   #program: number;
   /** From 0 to 127; absent when loudness isn't written. */
   #volume: number | undefined;
@@ -15,8 +16,9 @@ export class Players {
   #added = 0;
   #told = 0;
 
-  constructor({ program, transpose = 0 }: NotatedTrack, volume: number | undefined) {
+  constructor({ program, isDrums, transpose = 0 }: NotatedTrack, volume: number | undefined) {
     this.transpose = transpose;
+    this.#isDrums = isDrums;
     this.#program = program;
     this.#volume = volume;
   }
@@ -27,30 +29,43 @@ export class Players {
     this.#added = SEMITONES * octave || this.#told;
   }
 
-  /** The semitones that they must be told to add; nothing when they do so already. */
-  transposition(): [] | [semitones: number] {
+  /** Nothing when they add the right interval already. */
+  transposition(): string[] {
     const wanted = this.transpose + SEMITONES * this.#octave;
     if (wanted === this.#added) return [];
     this.#added = wanted;
     this.#told = wanted;
-    return [wanted];
+    return [`transpose ${wanted}`];
   }
 
-  /** Fields in front of notes that begin together. A dynamic mark speaks for itself. */
-  fieldsFor(notes: readonly NotatedNote[]): string {
-    const [note] = notes;
-    if (!note) return "";
-    let fields = "";
-    const { program = this.#program } = note;
-    if (program !== this.#program) fields += `[I:MIDI program ${program}]`;
+  /** Directives in front of the music, whose first notes these are. */
+  opening(notes: readonly NotatedNote[]): string[] {
+    const loudness = this.#loudness(notes);
+    return [
+      ...this.transposition(),
+      ...(this.#program > 0 ? [`program ${this.#program}`] : []),
+      ...(this.#isDrums ? ["channel 10"] : []),
+      ...loudness,
+    ];
+  }
+
+  /** What changes with notes that begin together. */
+  changes(notes: readonly NotatedNote[]): string[] {
+    const { program = this.#program } = notes[0] ?? {};
+    const isOther = program !== this.#program;
     this.#program = program;
+    return [...(isOther ? [`program ${program}`] : []), ...this.#loudness(notes)];
+  }
+
+  /** A dynamic mark speaks for itself. */
+  #loudness(notes: readonly NotatedNote[]): string[] {
+    const [note] = notes;
+    if (!note || this.#volume === undefined) return [];
     const volume = Math.round(note.velocity * 127);
-    if (this.#volume !== undefined && volume !== this.#volume) {
-      const isMarked = notes.some(({ dynamic = "" }) => isLoudnessMark(dynamic));
-      if (!isMarked) fields += `[I:MIDI ${allBeats(volume)}]`;
-      this.#volume = volume;
-    }
-    return fields;
+    const isMarked = notes.some(({ dynamic = "" }) => isLoudnessMark(dynamic));
+    if (volume === this.#volume) return [];
+    this.#volume = volume;
+    return isMarked ? [] : [allBeats(volume)];
   }
 }
 

@@ -54,10 +54,10 @@ export class VoiceWriter {
 
   /** Directives, then lines of music, each with its words. */
   write(): string[] {
-    const { track, chords } = this.#voice;
-    const text = this.#players.transposition().map((semitones) => `%%MIDI transpose ${semitones}`);
-    if (track.program > 0) text.push(`%%MIDI program ${track.program}`);
-    if (track.isDrums) text.push("%%MIDI channel 10");
+    const { chords } = this.#voice;
+    const first = chords.find(({ members }) => members.length > 0);
+    const opening = this.#players.opening((first?.members ?? []).map(({ note }) => note));
+    const text = opening.map((directive) => `%%MIDI ${directive}`);
     const sung = chords.findLast(({ members }) => members.some(({ note }) => note.lyric));
     for (const line of this.#score.lines) {
       text.push(line.map((bar) => this.#writeBar(bar)).join(" "));
@@ -104,7 +104,7 @@ export class VoiceWriter {
       ...notationDecorations,
     ]);
     const head = [
-      this.#players.fieldsFor(starting),
+      ...this.#players.changes(starting).map(inlineDirective),
       ...new Set(decorations.map((name) => `!${name}!`)),
       "(".repeat(slurs),
       tuplet,
@@ -150,7 +150,7 @@ export class VoiceWriter {
       fields.push(...this.#enter(change));
       this.#nextChange++;
     }
-    fields.push(...this.#players.transposition().map((semitones) => `[I:MIDI transpose ${semitones}]`));
+    fields.push(...this.#players.transposition().map(inlineDirective));
     return fields.map((field) => `${field} `).join("");
   }
 
@@ -178,6 +178,8 @@ export class VoiceWriter {
     this.#players.enterClef(octave);
   }
 }
+
+const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
