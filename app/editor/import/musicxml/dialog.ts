@@ -24,6 +24,8 @@ import { parseMusicXML } from "./document";
 import { musicXMLToModel } from "./model";
 import { isZip, readMXL } from "./mxl";
 
+/** What the conversion does and leaves out is told in English, whatever runs the other way around it. */
+const ENGLISH = { lang: "en", dir: "ltr" };
 const EXTENSION = /\.(?:xml|musicxml|mxl)$/i;
 
 /** Never fails: what is wrong with the file goes to the log, and the file that waited before goes on waiting. */
@@ -45,11 +47,17 @@ export async function importXML(choice: FileChoice): Promise<void> {
     appElement("xml-info")?.replaceChildren(
       el(
         "p",
-        { "data-user-text": "" },
+        { ...ENGLISH, "data-user-text": "" },
         `Title: ${title}. Pitched voices, backup/forward, ties, rational durations, basic lyrics and signature changes are converted. Unsupported elements are listed before confirmation.`,
       ),
       ...(diagnostics.length > 0
-        ? [el("pre", { class: "diagnostic-line" }, diagnostics.map(({ message }) => message).join("\n"))]
+        ? [
+            el(
+              "pre",
+              { ...ENGLISH, class: "diagnostic-line" },
+              diagnostics.map(({ message }) => message).join("\n"),
+            ),
+          ]
         : []),
     );
     openModal("m-xml");
