@@ -3,6 +3,7 @@ import { confirmDiscard, confirmForDocument, musicalError } from "../../editing"
 import { type FileChoice, loadDocument, storedBase64, takeFile } from "../../library";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { LIMITS } from "../../model/limits";
+import type { Diagnostic } from "../../model/model-types";
 import { serializeModelToABC } from "../../model/writer/serialize";
 import { type XmlDocument, type XmlNode, xmlDesc } from "../../model/xml";
 import {
@@ -42,28 +43,22 @@ export async function importXML(choice: FileChoice): Promise<void> {
     imports.pendingXML = document;
     Velmora.pendingXMLAsset = originalFile(file.name, bytes);
     Velmora.xmlDiagnostics = diagnostics;
-    const field = appElement("xml-title", "input");
-    if (field) field.value = title;
-    appElement("xml-info")?.replaceChildren(
-      el(
-        "p",
-        { ...ENGLISH, "data-user-text": "" },
-        `Title: ${title}. Pitched voices, backup/forward, ties, rational durations, basic lyrics and signature changes are converted. Unsupported elements are listed before confirmation.`,
-      ),
-      ...(diagnostics.length > 0
-        ? [
-            el(
-              "pre",
-              { ...ENGLISH, class: "diagnostic-line" },
-              diagnostics.map(({ message }) => message).join("\n"),
-            ),
-          ]
-        : []),
-    );
+    fillDialog(title, diagnostics);
     openModal("m-xml");
   } catch (error) {
     musicalError(`MusicXML import: ${errorMessage(error)}`);
   }
+}
+
+function fillDialog(title: string, diagnostics: readonly Diagnostic[]): void {
+  const field = appElement("xml-title", "input");
+  if (field) field.value = title;
+  const about = `Title: ${title}. Pitched voices, backup/forward, ties, rational durations, basic lyrics and signature changes are converted. Unsupported elements are listed before confirmation.`;
+  const lost = diagnostics.map(({ message }) => message).join("\n");
+  appElement("xml-info")?.replaceChildren(
+    el("p", { ...ENGLISH, "data-user-text": "" }, about),
+    ...(lost ? [el("pre", { ...ENGLISH, class: "diagnostic-line" }, lost)] : []),
+  );
 }
 
 /** An archive is known by its first bytes, whatever the file is called. */
