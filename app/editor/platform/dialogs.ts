@@ -91,7 +91,9 @@ function focusInside(dialog: HTMLElement): void {
 
 /** An entry of a menu that has closed meanwhile can't take the focus; the menu's button stands in for it. */
 export function focusBack(opener: Focusable): void {
-  const button = opener.closest(".dd-menu:not(.active)")?.previousElementSibling;
+  const button = opener.closest("#interface-zoom-popup[hidden]")
+    ? appElement("app-brand")
+    : opener.closest(".dd-menu:not(.active)")?.previousElementSibling;
   if (isFocusable(button)) button.focus();
   else opener.focus();
 }
