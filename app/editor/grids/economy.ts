@@ -10,6 +10,7 @@ import {
   events,
   isViewVisible,
   readSetting,
+  tr,
   viewWindows,
   writeSetting,
 } from "../platform";
@@ -45,13 +46,20 @@ export function setEconomyMode(on: boolean, { persist = true } = {}): boolean {
   return on;
 }
 
-/** For each place that offers the mode; all of them agree. */
+/** For each place that offers the mode; all of them agree. Translates itself, as not every place is translated. */
 export function makeEconomySwitch(id: string): HTMLElement {
-  const label = el("label", { class: "economy-switch", title: EFFICIENCY_MESSAGES.hint });
+  const label = el("label", { class: "economy-switch", translate: "no" });
   const control = el("input", { type: "checkbox", role: "switch", id, "data-economy-switch": "" });
   control.checked = efficiencyState.economy;
   control.addEventListener("change", () => setEconomyMode(control.checked));
-  label.append(control, EFFICIENCY_MESSAGES.title);
+  const caption = new Text();
+  const translate = () => {
+    caption.data = tr(EFFICIENCY_MESSAGES.title);
+    label.title = tr(EFFICIENCY_MESSAGES.hint);
+  };
+  translate();
+  document.addEventListener("velmora-language-change", translate);
+  label.append(control, caption);
   return label;
 }
 
@@ -70,10 +78,9 @@ function inspect(): EfficiencyReport {
 
 /** What was done between two reports; never less than nothing, also when the counts were reset. */
 export function efficiencyProfileDelta(
-  before: EfficiencyReport | undefined,
-  after: EfficiencyReport | undefined,
-): (Counts & Pick<EfficiencyReport, "retainedRows" | "economy">) | undefined {
-  if (!before || !after) return undefined;
+  before: EfficiencyReport,
+  after: EfficiencyReport,
+): Counts & Pick<EfficiencyReport, "retainedRows" | "economy"> {
   const { retainedRows, economy } = after;
   const counts = { ...efficiencyState.counts };
   for (const name of countNames(counts)) counts[name] = Math.max(0, after[name] - before[name]);
