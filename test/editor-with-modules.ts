@@ -4,7 +4,8 @@ import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
 import * as importing from "../app/editor/import/index";
 import * as library from "../app/editor/library/index";
-import { recordCalls } from "../app/editor/measured";
+import { measuredScopes, recordCalls } from "../app/editor/measured";
+import * as performance from "../app/editor/performance/index";
 import * as platform from "../app/editor/platform/index";
 import * as score from "../app/editor/score/index";
 import * as shell from "../app/editor/shell/index";
@@ -19,6 +20,8 @@ const modules = {
   grids,
   importing,
   library,
+  measuredScopes,
+  performance,
   pianoRoll,
   platform,
   recordCalls,

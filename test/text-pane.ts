@@ -28,6 +28,7 @@ export function textPane(text: string): CodeEditor {
       for (const listener of listeners) listener([{ from, to: from, removed: "", text: added }]);
     },
     lineCount: () => text.split("\n").length,
+    drawnLineCount: () => 0,
     position,
     offset,
     selections: () => selections,

@@ -5,6 +5,7 @@ import { installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
 import { installImport } from "./import";
 import { installLibrary } from "./library";
+import { installPerformance } from "./performance";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
 import { installRemote } from "./remote";
 import { installScore } from "./score";
@@ -47,6 +48,7 @@ export const base: readonly Installer[] = [
   installLocalization,
   installGrids,
   installPresentation,
+  installPerformance,
   installWorkbench,
   installWindowTools,
   installFileActions,

@@ -18,6 +18,7 @@ import {
   exportXM,
 } from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
+import { ABCPerformance, PERFORMANCE_MESSAGES } from "./performance";
 import {
   InstrumentHelp,
   InstrumentI18n,
@@ -57,6 +58,7 @@ const objects = {
   ABCMODNative,
   ABCOrnamentControls,
   ABCOrnaments,
+  ABCPerformance,
   ABCR7,
   ABCStartupDescriptions,
   ABCStartupMessages,
@@ -82,6 +84,7 @@ const objects = {
   LessonInstruments,
   LessonReadingI18n,
   LessonTab,
+  PERFORMANCE_MESSAGES,
   TunerI18n,
   exportMOD,
   exportXM,

@@ -313,16 +313,18 @@ export interface LaunchServices {
   readonly specs: readonly LaunchOption[];
 }
 
-/** The recorder of how well the page keeps up while it plays. */
+/** The recorder of the page's own work. */
 export interface PerformanceServices {
-  /** False while a recording runs. */
+  /** From 5 to 300 seconds. False while a capture runs. */
   start(seconds: number): boolean;
   /** False when none runs. */
   stop(): boolean;
-  reset(): void;
-  /** The report of the last recording. */
-  snapshot(): Record<string, unknown> | undefined;
-  exportReport(): Promise<boolean>;
+  /** Forgets the capture. False while it runs. */
+  reset(): boolean;
+  /** The report of the capture as it stands; null without one. */
+  snapshot(): object | null;
+  /** Ends a running capture. False when there is nothing to export. */
+  exportReport(): boolean;
 }
 
 export interface LessonServices {

@@ -153,7 +153,7 @@ export const services: Services = {
     inspect: () => ({ phase: "idle" }),
     specs: [],
   },
-  performance: { start: missing, stop: missing, reset: missing, snapshot: none, exportReport: missing },
+  performance: { start: missing, stop: missing, reset: missing, snapshot: () => null, exportReport: missing },
   lesson: { start: missing },
 };
 

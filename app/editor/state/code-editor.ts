@@ -32,6 +32,8 @@ export interface CodeEditor {
   /** At the cursor, which then stands behind it; replaces nothing. */
   insert(text: string): void;
   lineCount(): number;
+  /** Of the lines that are on the page: those in sight and some around them. */
+  drawnLineCount(): number;
   position(offset: number): Position;
   offset(position: Position): number;
   /** The cursor is the first one's head. */

@@ -61,8 +61,15 @@ export interface VelmoraState {
   recoveryWarning?: boolean;
   /** Findings of the last conversion of an imported score. */
   diagnostics?: Diagnostic[];
-  /** Statistics of the last playback, as the synthesizer keeps them. */
-  playbackStats?: Record<string, unknown>;
+  /** Statistics of the last playback, as the synthesizer keeps them. A new record for each. */
+  playbackStats?: {
+    readonly source?: string;
+    readonly sourceNotes?: number;
+    /** From the click on Play until the music was ready, and of that the time for its events. */
+    readonly preparationMs?: number;
+    readonly queuePreparationMs?: number;
+    readonly [field: string]: unknown;
+  };
 }
 
 export const Velmora: VelmoraState = {

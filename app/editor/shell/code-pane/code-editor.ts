@@ -94,6 +94,7 @@ export function createCodeEditor(
       view.dispatch({ changes: { from: head, insert }, selection, scrollIntoView: true, userEvent: "input" });
     },
     lineCount: () => view.state.doc.lines,
+    drawnLineCount: () => view.contentDOM.querySelectorAll(".cm-line").length,
     position,
     offset,
     selections() {

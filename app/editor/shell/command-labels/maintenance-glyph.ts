@@ -1,4 +1,4 @@
-/** Icons of the two buttons that look after the text. */
+/** Icons of the buttons beside the log. */
 
 const SVG = "http://www.w3.org/2000/svg";
 
@@ -10,6 +10,8 @@ const STROKES = {
   /** A sweeping broom. */
   cleanup:
     "M17 3l-7 8M7 10l5 4-4 7c-3 0-5-1-7-3 2-1 4-4 6-8M4.6 17.2l1.4-1.4M7 18.4l.8-1.6M16 13h6M15 17h5M14 21h4",
+  /** A gauge with its needle. */
+  performance: "M5.6 19a9 9 0 1 1 12.8 0M12 14l4-5M12 7v.5M5.5 13.5h.5M18 13.5h.5M7.4 9l.3.3",
 } as const;
 
 export function setMaintenanceGlyph(button: HTMLElement | undefined, kind: keyof typeof STROKES): void {
