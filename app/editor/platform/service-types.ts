@@ -315,7 +315,7 @@ export interface LaunchServices {
 
 /** The recorder of the page's own work. */
 export interface PerformanceServices {
-  /** From 5 to 300 seconds. False while a capture runs. */
+  /** Seconds; less than 5 is taken as 5. False while a capture runs. */
   start(seconds: number): boolean;
   /** False when none runs. */
   stop(): boolean;

@@ -15,8 +15,6 @@ import { fault } from "../../fault";
 import { operation } from "../../host";
 import { bounded, integer, object, shape, text } from "../../schema";
 
-const SHORTEST_RECORDING = 5;
-
 const listLibrary = async () =>
   (await dbAll()).map(({ id, title, key, storageRevision, updatedAt }) => ({
     id,
@@ -90,7 +88,7 @@ export const libraryOperations = [
   operation(
     "performance.start",
     shape({ duration: bounded("number", 1, 300) }, ["duration"]),
-    ({ duration }) => services.performance.start(Math.max(SHORTEST_RECORDING, duration)),
+    ({ duration }) => services.performance.start(duration),
   ),
   operation("performance.stop", shape({}), () => services.performance.stop()),
   operation("performance.reset", shape({}), () => services.performance.reset()),
