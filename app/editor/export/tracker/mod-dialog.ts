@@ -10,7 +10,13 @@ import { modText } from "./texts/mod";
 let dialog: FormatDialog<ModMode> | undefined;
 
 export function openModExport({ loop = false }: { loop?: boolean } = {}): void {
-  dialog ??= formatDialog<ModMode>({
+  modExport.loop = loop;
+  dialog?.open(loop ? "rendered" : modExport.mode, (mode) => !loop || takesLoops(mode));
+}
+
+/** Behind the A/B passage, whose menu entries its own joins. */
+export function installModExport(): void {
+  dialog = formatDialog<ModMode>({
     ids: {
       dialog: "m-r8-mod",
       title: "r8-mod-title",
@@ -28,12 +34,6 @@ export function openModExport({ loop = false }: { loop?: boolean } = {}): void {
       void exportMOD(mode, modExport.loop, techniques);
     },
   });
-  modExport.loop = loop;
-  dialog.open(loop ? "rendered" : modExport.mode, (mode) => !loop || takesLoops(mode));
-}
-
-/** Behind the A/B passage, whose menu entries its own joins. */
-export function installModExport(): void {
   contribute({
     place: "dd-export",
     id: "mod",

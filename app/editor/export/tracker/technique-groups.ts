@@ -1,4 +1,6 @@
 /** The notes that a tracker starts together: each alone, or as a chord that one channel plays as an arpeggio. */
+import type { ExportJob } from "../../platform/service-types";
+import { pace } from "./pace";
 import type { Id, SourceGate, TechniqueEvent } from "./types";
 
 export interface TechniqueGroup {
@@ -94,10 +96,11 @@ function checkGates({ start, end, sourceGates }: TechniqueEvent, sourceIds: read
 type Placed = TechniqueEvent & { readonly place: number };
 
 /** In the order in which they are due. */
-export function groupEvents(
+export async function groupEvents(
   events: readonly TechniqueEvent[],
   { arpeggio, maxPitch }: { arpeggio: boolean; maxPitch: number },
-): TechniqueGroup[] {
+  job?: ExportJob,
+): Promise<TechniqueGroup[]> {
   const placed = events.map((event, place): Placed => ({ ...event, place }));
   placed.sort((one, other) => one.start - other.start || one.pitch - other.pitch || one.place - other.place);
   const buckets = new Map<string, Placed[]>();
@@ -117,6 +120,7 @@ export function groupEvents(
       for (const event of members) used.add(event);
       groups.push(groupOf(groups.length, members));
     }
+    await pace(job);
   }
   return groups.sort(
     (one, other) =>

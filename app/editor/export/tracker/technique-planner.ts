@@ -128,10 +128,10 @@ export async function plan(events: readonly TechniqueEvent[], options: PlanOptio
   requireValue(isCount(maxRows, MAX_ROWS), "invalid row budget.");
   const check = eventChecks(maxPitch);
   for (const event of events) {
-    job?.check();
     check(event);
+    await pace(job);
   }
-  const groups = groupEvents(events, { arpeggio, maxPitch });
+  const groups = await groupEvents(events, { arpeggio, maxPitch }, job);
   const end = events.reduce((last, event) => Math.max(last, event.end), durationTicks);
   const lastRow = Math.ceil(end / SPEED);
   requireValue(lastRow < maxRows, "piece exceeds the row budget.");

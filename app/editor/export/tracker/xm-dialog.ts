@@ -7,8 +7,10 @@ import { exportXM, XM_MODES, type XmMode, xmExport } from "./xm-export";
 
 let dialog: FormatDialog<XmMode> | undefined;
 
-export function openXmExport(): void {
-  dialog ??= formatDialog<XmMode>({
+export const openXmExport = (): void => dialog?.open(xmExport.mode);
+
+export function installXmExport(): void {
+  dialog = formatDialog<XmMode>({
     ids: {
       dialog: "m-r104-xm",
       title: "r104-xm-title",
@@ -25,10 +27,6 @@ export function openXmExport(): void {
       void exportXM(mode, techniques);
     },
   });
-  dialog.open(xmExport.mode);
-}
-
-export function installXmExport(): void {
   contribute({
     place: "dd-export",
     id: "xm",
