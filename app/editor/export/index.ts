@@ -7,22 +7,6 @@ export { exportPDF } from "./pdf/pdf-export";
 export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";
 export { exportSVG } from "./score/svg-export";
 export { serializeSVG } from "./score/svg-text";
-export {
-  ABCMOD,
-  ABCMODCore,
-  ABCMODNative,
-  ABCTrackerComposite,
-  ABCTrackerPlan,
-  ABCTrackerSimple,
-  ABCTrackerTech,
-  ABCXM,
-  ABCXMCore,
-  ABCXMNative,
-  ABCXMRendered,
-  exportMOD,
-  exportXM,
-  installModExport,
-  installXmExport,
-} from "./tracker";
+export * from "./tracker";
 export { ABCYuE2Core } from "./yue2/convert";
 export { ABCYuE2 } from "./yue2/install-yue2";

@@ -1,7 +1,6 @@
 /** Gives the notes of a ProTracker module their channels. Events come by start and then by id, and are changed. */
 import { GENERATOR } from "../../sound/bank/index";
 import { fail, TICK } from "./mod-format";
-import { timingErrorMs } from "./mod-notes";
 import type { ModEvent } from "./types";
 
 const CHANNELS = [0, 1, 2, 3];
@@ -54,7 +53,7 @@ export function allocateChannels(events: readonly ModEvent[], hasClasses: boolea
 export function squeezeChannels(events: readonly ModEvent[]) {
   const channels: Channels = [];
   const shortened = new Set<ModEvent>();
-  const counts = { staggeredNoteCount: 0, maxOnsetShiftMs: 0, maxTimingErrorMs: 0, peakChannels: 0 };
+  const counts = { staggeredNoteCount: 0, maxOnsetShiftMs: 0, peakChannels: 0 };
   let tick = 0;
   for (const event of events) {
     tick = Math.max(tick, event.startTick);
@@ -79,7 +78,6 @@ export function squeezeChannels(events: readonly ModEvent[]) {
       event.startTick = tick;
       counts.staggeredNoteCount += 1;
       counts.maxOnsetShiftMs = Math.max(counts.maxOnsetShiftMs, shift * TICK * 1000);
-      counts.maxTimingErrorMs = Math.max(counts.maxTimingErrorMs, timingErrorMs(event));
     }
     event.endTick = Math.max(tick + 1, event.endTick);
     event.gateTick = Math.max(tick + 1, event.gateTick);

@@ -1,9 +1,7 @@
 /** The export as a ProTracker module: its modes, and the way from the selected music to the file. */
-import { selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
-import { type ExportJob, errorMessage, reportModelDiagnostics, services } from "../../platform";
-import { settleSource } from "../../shell";
+import { type ExportJob, errorMessage, services } from "../../platform";
 import { ABCLoop, ABCR7 } from "../../sound";
 import { type LoopRange, transport } from "../../state/transport";
 import { ConversionError, isCancellation } from "./failure";
@@ -11,7 +9,7 @@ import { fail, validate } from "./mod-format";
 import { modNative } from "./mod-native";
 import { modMix } from "./mod-rendered";
 import { type ModReport, modReview } from "./mod-review";
-import { musicOptions, pageSound } from "./page-music";
+import { musicOptions, musicToExport, pageSound } from "./page-music";
 import { modTechniques, type TechniqueOptions } from "./techniques";
 import { modText } from "./texts/mod";
 import type { MusicOptions } from "./types";
@@ -129,12 +127,7 @@ export async function produceMod(
   job: ExportJob,
   techniques: TechniqueOptions = {},
 ): Promise<ModReport> {
-  services.transport.stopAudio();
-  settleSource();
-  job.report("analysis");
-  await job.yield();
-  const model = selectedModel();
-  reportModelDiagnostics(model);
+  const model = await musicToExport(job, "analysis");
   if (model.notes.length === 0) fail("modNoNotes");
   const range = loop ? ABCLoop.bounds(model, true) : undefined;
   if (loop && !range) throw new Error(ABCR7.text("invalidLoop"));

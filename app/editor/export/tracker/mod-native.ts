@@ -38,10 +38,7 @@ export async function modNative(model: MusicModel, options: ModOptions, sound: S
     report: {
       ...report,
       ...channels,
-      maxTimingErrorMs: Math.max(
-        report.maxTimingErrorMs,
-        "maxTimingErrorMs" in channels ? channels.maxTimingErrorMs : 0,
-      ),
+      maxTimingErrorMs: timingErrorMs(events),
       preRollSeconds,
       timelineTickSeconds: TICK,
       eventMap: events.map(describe),
@@ -91,7 +88,7 @@ export async function prepareMod(
     samples.push(await convertSample(definition, job));
   }
   const loudest = events.reduce((most, event) => Math.max(most, gainOf(event, samples)), 0);
-  const { mutedNotes, audibleNotes, maxTimingErrorMs, discardedLayerCount, ignoredPitchBendNotes } = analysis;
+  const { mutedNotes, audibleNotes, discardedLayerCount, ignoredPitchBendNotes } = analysis;
   return {
     events,
     samples,
@@ -107,7 +104,7 @@ export async function prepareMod(
       percussionChokes: 0,
       layers: events.length,
       peakChannels: 0,
-      maxTimingErrorMs,
+      maxTimingErrorMs: timingErrorMs(events),
       maxPitchErrorCents,
       globalGain: loudest > 1 ? 0.98 / loudest : 1,
       settings,
@@ -129,6 +126,10 @@ export async function prepareMod(
     },
   };
 }
+
+/** How far a note is moved to the grid, at most. */
+const timingErrorMs = (events: readonly ModEvent[]): number =>
+  events.reduce((most, { startTick, at }) => Math.max(most, Math.abs(startTick * TICK - at) * 1000), 0);
 
 /** Of a note at its loudest. */
 const gainOf = ({ baseGain, sample }: ModEvent, samples: readonly ConvertedSample[]): number =>

@@ -47,13 +47,11 @@ export async function modEvents(
   const groups = new Map<string, SampleGroup>();
   const keyOf = sampleKeys();
   let audibleNotes = 0;
-  let maxTimingErrorMs = 0;
   for (const heard of soundingNotes({ ...sounding, model, notes, refuse, tally })) {
     if (!(heard.duration > 0)) refuse.note();
     audibleNotes += 1;
     for (const layer of heard.layers) {
       const event = eventOf(events.length, audibleNotes, heard, layer, sounding.simplified);
-      maxTimingErrorMs = Math.max(maxTimingErrorMs, timingErrorMs(event));
       events.push(event);
       const isSingle = isTunedAlone(layer.region, event.midi);
       const key = keyOf(layer.region) + (isSingle ? event.pitchRate : "chromatic");
@@ -65,12 +63,8 @@ export async function modEvents(
   }
   if (events.length === 0) fail("modNoNotes");
   if (events.length > MAX_EVENTS) fail("modDurationLimit");
-  return { events, groups: [...groups.values()], audibleNotes, maxTimingErrorMs, ...tally };
+  return { events, groups: [...groups.values()], audibleNotes, ...tally };
 }
-
-/** How far a note is moved to the grid. */
-export const timingErrorMs = ({ startTick, at }: Pick<ModEvent, "startTick" | "at">): number =>
-  Math.abs(startTick * TICK - at) * 1000;
 
 function eventOf(
   id: number,

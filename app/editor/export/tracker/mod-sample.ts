@@ -21,6 +21,8 @@ const SHORTEST_LOOP = 4;
 /** From the first frame on, players take so short a loop for none. */
 const SHORTEST_FIRST_LOOP = 8;
 const NO_LOOP = 2;
+/** Two cents, as a ratio. */
+const OUT_OF_TUNE = 2 ** (2 / 1200) - 1;
 const PEAK = 0.96;
 const SILENT = 1e-8;
 const FRAMES_AT_ONCE = 8192;
@@ -29,8 +31,10 @@ export async function convertSample(definition: SampleDefinition, job?: ExportJo
   const { id, name, pcm, step, loop, source } = definition;
   const isSound = pcm instanceof Float32Array && pcm.length > 0 && step > 0 && Number.isFinite(step);
   if (!isSound) fail("modInvalidPCM");
-  const kept = loop && loop.end - loop.start > 3 ? evenLoop(loop, step) : undefined;
-  if (kept?.start === 0 && kept.end <= SHORTEST_FIRST_LOOP) fail("modTinyLoop");
+  const isUsable = loop !== undefined && loop.end - loop.start > 3;
+  const once = isUsable ? evenLoop(loop, step) : undefined;
+  if (once?.start === 0 && once.end <= SHORTEST_FIRST_LOOP) fail("modTinyLoop");
+  const kept = isUsable && once ? tunedLoop(loop, step, once) : undefined;
   const wanted = kept ? kept.end : even(Math.ceil(pcm.length / step));
   if (wanted > MAX_SAMPLE) fail("modSampleLimit", `${name}: ${wanted} > ${MAX_SAMPLE}`);
 
@@ -60,9 +64,27 @@ export async function convertSample(definition: SampleDefinition, job?: ExportJo
     sourceFrames: pcm.length,
     ratio: 1 / step,
     peak,
-    loopRoundingFrames:
-      loop && kept ? { start: kept.start - loop.start / step, end: kept.end - loop.end / step } : null,
+    loopRoundingFrames: kept?.rounding ?? null,
   };
+}
+
+/**
+ * A short loop is repeated until its length comes out in tune: told in whole words, a single wave may sound a semitone
+ * off.
+ */
+function tunedLoop(loop: SampleLoop, step: number, once: SampleLoop) {
+  const wave = (loop.end - loop.start) / step;
+  let best = { ...once, times: 1 };
+  const errorOf = ({ start, end, times }: typeof best) => Math.abs((end - start) / (times * wave) - 1);
+  for (let times = 2; errorOf(best) > OUT_OF_TUNE; times++) {
+    const end = once.start + 2 * Math.round((times * wave) / 2);
+    if (end > MAX_SAMPLE) break;
+    const longer = { start: once.start, end, times };
+    if (errorOf(longer) < errorOf(best)) best = longer;
+  }
+  const { start, end, times } = best;
+  const rounding = { start: start - loop.start / step, end: end - loop.start / step - times * wave };
+  return { start, end, rounding };
 }
 
 /** What follows the loop is never heard. */

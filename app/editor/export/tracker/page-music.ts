@@ -1,6 +1,8 @@
 /** What conversions take from the page: how its music is to sound, and its sound engine. */
+import { selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { appElement } from "../../platform";
+import { appElement, type ExportJob, reportModelDiagnostics, services } from "../../platform";
+import { settleSource } from "../../shell";
 import { ABCGM, mixFor, renderModelAudio } from "../../sound";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
@@ -13,6 +15,17 @@ export const pageSound: SoundEngine = {
   tailFor: ABCGM.tailFor,
   render: renderModelAudio,
 };
+
+/** The selected music, with nothing playing. `stage` is shown while it is read. */
+export async function musicToExport(job: ExportJob, stage: string): Promise<MusicModel> {
+  services.transport.stopAudio();
+  settleSource();
+  job.report(stage);
+  await job.yield();
+  const model = selectedModel();
+  reportModelDiagnostics(model);
+  return model;
+}
 
 /** What the caller left out, as the page has it now. The page may change while a conversion runs. */
 export function musicOptions(model: MusicModel, given: Partial<MusicOptions> = {}): MusicOptions {

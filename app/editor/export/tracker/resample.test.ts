@@ -68,6 +68,13 @@ test("a recording becomes a sample at full level, which ends with its loop", asy
   expect(looped.loopRoundingFrames).toEqual({ start: -0.5, end: -0.5 });
 });
 
+test("a loop of a single wave keeps its pitch in even frames", async () => {
+  // 30.3 frames; 30 of them would be a sixth of a semitone sharp.
+  const { loopLength } = await convert(4000, 3.3, { start: 1000, end: 1100 });
+  const waves = loopLength / (100 / 3.3);
+  expect(Math.abs(waves / Math.round(waves) - 1)).toBeLessThan(0.0012);
+});
+
 test.each<[string, Parameters<typeof convert>, string]>([
   ["too long", [70_000, 1], "modSampleLimit: Flute: 70000 > 65534"],
   ["a loop of a few frames", [100, 2, { start: 0, end: 10 }], "modTinyLoop"],

@@ -147,10 +147,9 @@ export async function xmTechniques(
   );
   const rows: XmRow[] = [...planned.rows.map((row) => row.map(xmCell)), lastRow];
   const title = model.title || "Velmora";
-  const bytes = await xm.write(title, mixed.samples, rows, planned.channels, job, { speed: SPEED });
-  await pace(job, "xmValidate", 0, 1);
-  const structure = xm.validate(bytes);
-  await pace(job, "xmValidate", 1, 1);
+  const { bytes, structure } = await xm.writeChecked(title, mixed.samples, rows, planned.channels, job, {
+    speed: SPEED,
+  });
   return {
     bytes,
     report: {

@@ -1,12 +1,10 @@
 /** The export as an XM module: its modes, and the way from the selected music to the file. */
-import { selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
-import { type ExportJob, reportModelDiagnostics, services } from "../../platform";
-import { settleSource } from "../../shell";
+import { type ExportJob, services } from "../../platform";
 import { transport } from "../../state/transport";
 import { ConversionError } from "./failure";
-import { musicOptions, pageSound } from "./page-music";
+import { musicOptions, musicToExport, pageSound } from "./page-music";
 import { type TechniqueOptions, xmTechniques } from "./techniques";
 import { xmText } from "./texts/xm";
 import type { MusicOptions } from "./types";
@@ -112,12 +110,7 @@ export async function produceXm(
   mode = "auto",
   options: XmExportOptions = {},
 ): Promise<XmReport> {
-  services.transport.stopAudio();
-  settleSource();
-  job.report("xmAnalysis");
-  await job.yield();
-  const model = selectedModel();
-  reportModelDiagnostics(model);
+  const model = await musicToExport(job, "xmAnalysis");
   const { bytes, report } = await convertToXm(
     model,
     { ...options, tempo: transport.currentTempo, mode },

@@ -112,6 +112,16 @@ export async function write(
   return file;
 }
 
+/** Writes a module and reads it back. */
+export async function writeChecked(...module: Parameters<typeof write>) {
+  const bytes = await write(...module);
+  const job = module[4];
+  await pace(job, "xmValidate", 0, 1);
+  const structure = validate(bytes);
+  await pace(job, "xmValidate", 1, 1);
+  return { bytes, structure };
+}
+
 const isChannelCount = (channels: number) => channels >= 2 && channels <= MAX_CHANNELS && channels % 2 === 0;
 
 function writeHeader(

@@ -7,7 +7,7 @@ import { attackLevel, levelAt } from "./envelope";
 import { TICK } from "./mod-format";
 import { pace } from "./pace";
 import type { MusicOptions, SoundEngine, XmCell } from "./types";
-import { EFFECT, FULL_VOLUME, fail, MAX_CHANNELS, MAX_ROWS, VOLUME, validate, write } from "./xm-format";
+import { EFFECT, FULL_VOLUME, fail, MAX_CHANNELS, MAX_ROWS, VOLUME, writeChecked } from "./xm-format";
 import { type EnvelopeMode, type XmEvent, xmEvents } from "./xm-notes";
 
 export interface XmOptions extends MusicOptions {
@@ -128,10 +128,13 @@ export async function xmNative(model: MusicModel, options: XmOptions, sound: Sou
   grid.set(end + 1, 0, { effect: EFFECT.jump, param: 0 });
   await pace(job, "xmEvents", events.length, events.length);
 
-  const bytes = await write(model.title || "Velmora", instruments, grid.rows, channels, job);
-  await pace(job, "xmValidate", 0, 1);
-  const structure = validate(bytes);
-  await pace(job, "xmValidate", 1, 1);
+  const { bytes, structure } = await writeChecked(
+    model.title || "Velmora",
+    instruments,
+    grid.rows,
+    channels,
+    job,
+  );
   return {
     bytes,
     report: {

@@ -2,7 +2,6 @@
 import type { MusicModel } from "../../model/model-types";
 import type { ExportJob } from "../../platform/service-types";
 import { TICK } from "./mod-format";
-import { pace } from "./pace";
 import { amplified, peakOf, type Stereo } from "./stereo";
 import type { MusicOptions, SoundEngine, XmInstrument, XmRow } from "./types";
 import {
@@ -14,8 +13,7 @@ import {
   MIDDLE_NOTE,
   MIDDLE_RATE,
   VOLUME,
-  validate,
-  write,
+  writeChecked,
 } from "./xm-format";
 
 /** Two octaves above the middle rate, which a sample reaches without any rounding. */
@@ -76,10 +74,7 @@ export async function encode(channels: Stereo, rate: number, title: string, job?
     [0, 0, VOLUME, EFFECT.jump, 0],
     [0, 0, VOLUME, 0, 0],
   ];
-  const bytes = await write(title, instruments, rows, 2, job);
-  await pace(job, "xmValidate", 0, 1);
-  const structure = validate(bytes);
-  await pace(job, "xmValidate", 1, 1);
+  const { bytes, structure } = await writeChecked(title, instruments, rows, 2, job);
   return {
     bytes,
     report: {
