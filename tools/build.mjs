@@ -71,7 +71,10 @@ export async function buildPage({
 /** Builds the programs that run in Node. */
 export async function buildPrograms({ outDir = join(root, "dist") } = {}) {
   await build({
-    entryPoints: { companion: join(root, "app/src/server.ts") },
+    entryPoints: {
+      companion: join(root, "app/src/server.ts"),
+      "mcp-stdio": join(root, "app/src/stdio.ts"),
+    },
     outdir: outDir,
     outExtension: { ".js": ".mjs" },
     bundle: true,

@@ -1,0 +1,52 @@
+import { spawnSync } from "node:child_process";
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, expect, test } from "vitest";
+import { chooseDataFolder, readWindowSize } from "./data-folder";
+import { socketAddress } from "./local-socket";
+import { holdLock, type Start } from "./single-instance";
+
+const folder = mkdtempSync(join(tmpdir(), "velmora-data-"));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+test.each([
+  [["--desktop-test"], { ABC_DESKTOP_TEST_DATA: "/test", PORTABLE_EXECUTABLE_DIR: "/stick" }, "/test"],
+  [[], { ABC_DESKTOP_TEST_DATA: "/test", PORTABLE_EXECUTABLE_DIR: "/stick" }, join("/stick", "Velmora-Data")],
+])("a start with %j keeps its files apart", (args, env, expected) => {
+  expect(chooseDataFolder(args, env)).toBe(expected);
+});
+
+test.each([
+  ['{"x":5,"y":5,"width":640,"height":480}', { width: 640, height: 480 }],
+  ['{"width":700,"height":479}', { width: 1440, height: 1000 }],
+  ['{"width":"900","height":900}', { width: 1440, height: 1000 }],
+  ["null", { width: 1440, height: 1000 }],
+])("window.json with %s", (text, size) => {
+  writeFileSync(join(folder, "window.json"), text);
+  expect(readWindowSize(folder)).toEqual(size);
+});
+
+test("a second start hands over its arguments", async () => {
+  const started: Start[] = [];
+  const start = { args: ["air.abc"], folder: "/tunes" };
+  const lock = await holdLock(folder, { args: [], folder: "/" }, (second) => started.push(second));
+  expect(lock).toBeDefined();
+  expect(await holdLock(folder, start, () => {})).toBeUndefined();
+  await expect.poll(() => started).toEqual([start]);
+  lock?.close();
+});
+
+test.skipIf(process.platform === "win32")(
+  "a program that was killed doesn't keep the next from starting",
+  async () => {
+    const address = socketAddress(folder, "-lock");
+    const listen =
+      "require('net').createServer().listen(process.argv[1], () => process.kill(process.pid, 9))";
+    spawnSync(process.execPath, ["-e", listen, address]);
+    expect(existsSync(address)).toBe(true);
+    const lock = await holdLock(folder, { args: [], folder: "/" }, () => {});
+    expect(lock).toBeDefined();
+    lock?.close();
+  },
+);
