@@ -11,8 +11,10 @@ type Notes = readonly [midi: number, ticks: number, durationTicks: number][];
 
 function fileOf(
   tracks: readonly { name?: string; channel?: number; program?: number; notes: Notes }[],
+  ppq = 480,
 ): MidiFile {
   const midi = new MidiFile();
+  midi.header.ppq = ppq;
   midi.header.name = "File";
   for (const { name = "", channel = 0, program = 0, notes } of tracks) {
     const track = midi.addTrack();
@@ -52,6 +54,13 @@ test.each<[string, MidiFile]>([
         ],
       },
     ]),
+  ],
+  [
+    "what was recorded in the finest ticks",
+    fileOf(
+      [{ notes: Array.from({ length: 40 }, (_, place) => [60, place * 9600 + place * 7, 9001 - place]) }],
+      9600,
+    ),
   ],
   [
     "drums beside a bass",

@@ -18,6 +18,8 @@ import { tempoConflict } from "./tempos";
 const DRUM_PROGRAM = 128;
 const STACCATO_GATE = 0.6;
 const LOUDEST = 127;
+/** Tells apart the ticks of any MIDI file, which a played note may be written in. */
+const FINEST_LENGTH = 1e-12;
 
 /** What all voices of a tune add to. */
 export interface Score {
@@ -213,7 +215,7 @@ function lengthOf(walk: Walk, element: NoteElement): Fraction {
   if (element.startTriplet) walk.tuplet = Fraction.fromNumber(element.tripletMultiplier ?? 1);
   const { duration } = element;
   if (!(duration >= 0 && Number.isFinite(duration))) throw new Error("Invalid duration returned by RAVIX");
-  const length = Fraction.fromNumber(duration).mul(4).mul(walk.tuplet);
+  const length = Fraction.fromNumber(duration, FINEST_LENGTH).mul(4).mul(walk.tuplet);
   if (element.endTriplet) walk.tuplet = new Fraction(1);
   return length;
 }
