@@ -1,8 +1,9 @@
 /** The canonical model of a MIDI file: its notes, tempos and meters. Controllers stay in the file. */
+import { relativeMode } from "../notation/keys/key-name-table";
 import { diag } from "./checks";
 import { barLinesOf, measuresBetween } from "./from-abc/measures";
 import { DRUM_CHANNEL } from "./midi-channels";
-import type { ControlPoint, MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
+import type { ControlPoint, KeyEntry, MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
 
@@ -14,6 +15,8 @@ export interface MidiSource {
     ppq?: number;
     tempos: readonly { ticks: number; bpm: number }[];
     timeSignatures: readonly { ticks: number; timeSignature: readonly number[] }[];
+    /** `key` names the major key with as many signs, `scale` is "major" or "minor". */
+    keySignatures?: readonly { ticks: number; key: string; scale: string }[];
   };
   tracks: readonly MidiSourceTrack[];
 }
@@ -48,6 +51,7 @@ export function midiNotesToModel(midi: MidiSource): MusicModel {
     midi.header.tempos.map(({ ticks, bpm }) => ({ beat: ticks / ppq, bpm })),
   );
   const meterMap = meterMapOf(midi, ppq);
+  const keyMap = keyMapOf(midi, ppq);
   const notes = midi.tracks.flatMap((track, index) => notesOf(track, index, ppq));
   let duration = 0;
   let durationBeats = 0;
@@ -70,6 +74,7 @@ export function midiNotesToModel(midi: MidiSource): MusicModel {
     tempo: tempoMap[0]?.bpm ?? 120,
     tempoMap,
     meterMap,
+    ...(keyMap.length > 0 && { keyMap }),
     tsB,
     tsT,
     title: midi.name || "MIDI",
@@ -92,6 +97,13 @@ function meterMapOf({ header }: MidiSource, ppq: number): MeterEntry[] {
   return header.timeSignatures
     .map(({ ticks, timeSignature: [tsB = 0, tsT = 0] }) => ({ beat: ticks / ppq, tsB, tsT }))
     .filter(({ tsB, tsT }) => tsB > 0 && tsT > 0);
+}
+
+function keyMapOf({ header: { keySignatures = [] } }: MidiSource, ppq: number): KeyEntry[] {
+  return keySignatures.map(({ ticks, key, scale }) => ({
+    beat: ticks / ppq,
+    key: scale === "minor" ? `${relativeMode(key, "min")}m` : key,
+  }));
 }
 
 function trackOf({ name, instrument, channel, notes }: MidiSourceTrack, index: number): Track {

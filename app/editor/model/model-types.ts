@@ -23,6 +23,12 @@ export interface MeterEntry {
   tsT: number;
 }
 
+/** A key signature that a MIDI file names; `key` is the value of a `K:` field. */
+export interface KeyEntry {
+  beat: Beats;
+  key: string;
+}
+
 export interface Diagnostic {
   level: string;
   message: string;
@@ -154,6 +160,7 @@ export interface MusicModel {
   tempo: number;
   tempoMap: TempoMap;
   meterMap?: MeterEntry[];
+  keyMap?: KeyEntry[];
   tsB: number;
   tsT: number;
   title: string;
@@ -243,7 +250,7 @@ export interface NotatedMeasure {
 /** Music that can be written as ABC. Every `MusicModel` can; a score from MusicXML brings its notation along. */
 export interface NotatedModel
   extends Partial<
-    Pick<MusicModel, "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "title">
+    Pick<MusicModel, "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "keyMap" | "title">
   > {
   notes: readonly NotatedNote[];
   tracks: readonly NotatedTrack[];

@@ -173,7 +173,7 @@ test("a dynamic mark is seen once and heard in all voices", () => {
   ]);
   expect(text.filter((line) => !line.startsWith("V:"))).toEqual([
     "!mf!C4 !ff!D4 |]",
-    "E,4 [I:MIDI beat 108 108 108 1]F,4 |]",
+    "E,4 [I:MIDI vol 108]F,4 |]",
   ]);
   expect(played.notes.map(({ velocity }) => Math.round(velocity * 127))).toEqual([80, 80, 110, 108]);
 });

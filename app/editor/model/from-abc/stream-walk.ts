@@ -4,6 +4,7 @@ import type { MeterNumbers } from "../../notation/meter";
 import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
 import { type AccidentalState, soundingPitch, startingAccidentals } from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
+import { accentPlace } from "../beat-accents";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
 import { DRUM_CHANNEL } from "../midi-channels";
@@ -273,11 +274,7 @@ function takeVelocity(walk: Walk, beat: number, decorations: readonly string[]):
 }
 
 function beatVolume({ volumes, accents, barStart, meter }: Walk, beat: number): number {
-  const [first, strong, other] = volumes;
-  if (!accents) return strong;
-  if (Math.abs(beat - barStart) <= SAME_BEAT) return first;
-  const count = ((beat - barStart) * meter.den) / 4;
-  return Math.abs(count - Math.round(count)) <= 1e-7 ? strong : other;
+  return volumes[accents ? accentPlace(beat - barStart, meter.den) : 1];
 }
 
 /** Grace notes share the first half of their main note. Gives the beat where the main note begins. */

@@ -40,12 +40,16 @@ export const temposOf = ({
 }: NotatedModel): readonly Pick<TempoEntry, "beat" | "bpm">[] =>
   tempoMap.length > 0 ? tempoMap : [{ beat: 0, bpm: tempo }];
 
+/** The key in the header; `C` when nobody names one. */
+export const keyOf = ({ keyMap = [] }: NotatedModel, { key }: WriterOptions): string =>
+  key ?? keyMap.find(({ beat }) => beat <= 0)?.key ?? "C";
+
 export function headerOf(
   model: NotatedModel,
   options: WriterOptions,
   { unit, tempo, playback = [], layout }: HeaderFields,
 ): string[] {
-  const { title = model.title || "Imported", key = "C", composer, sourceLabel } = options;
+  const { title = model.title || "Imported", composer, sourceLabel } = options;
   const [meter] = metersOf(model);
   return [
     "%abc-2.1",
@@ -57,7 +61,7 @@ export function headerOf(
     `L:${unit}`,
     `Q:${tempo}`,
     ...playback,
-    `K:${key}`,
+    `K:${keyOf(model, options)}`,
     ...(layout ? [`%%score ${layout}`] : []),
   ];
 }

@@ -1,7 +1,7 @@
 /** Spreads the notes of a model over written voices, so that nothing overlaps within one. */
 import { checkedNumber } from "../checks";
 import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
-import { pitchToABC } from "./values";
+import type { Beats } from "../units";
 
 /** Beats closer than this are one place; the difference comes from rounding. */
 export const SAME_PLACE = 1e-7;
@@ -10,24 +10,20 @@ const MIDDLE_C = 60;
 /** Voices that lie below it on average stand in the bass clef. */
 const BASS_LIMIT = 58;
 
-/** A note or chord to be written. */
-export interface WrittenEvent {
-  beat: number;
-  endBeat: number;
-  /** Written MIDI pitches. */
-  pitches: number[];
-  /** From 0 to 127. */
-  velocity: number;
-  program: number;
+/** One voice. */
+export interface Lane {
+  /** In order; those that begin together are a chord, and no other overlaps the next. */
+  notes: NotatedNote[];
+  end: Beats;
 }
 
-export interface Lane {
+/** What stands on one staff: a track, or a hand of it. */
+export interface LaneStaff {
   name: string;
   track: NotatedTrack;
   clef: string;
-  /** In order; none overlaps the next. */
-  events: WrittenEvent[];
-  end: number;
+  /** The first one has taken all notes that it could. */
+  lanes: Lane[];
 }
 
 /** What the user chose for a track of an imported file. */
@@ -38,30 +34,31 @@ export interface TrackConfig {
   handsSplit?: string;
 }
 
-export function lanesOf(model: NotatedModel, configs: readonly (TrackConfig | undefined)[] = []): Lane[] {
+/** The notes have their written steps. */
+export function lanesOf(
+  model: NotatedModel,
+  configs: readonly (TrackConfig | undefined)[] = [],
+): LaneStaff[] {
   const tracks = model.tracks.filter((track) => configs[track.index]?.include !== false);
   const notes = new Map<number, NotatedNote[]>(tracks.map((track) => [track.index, []]));
   for (const note of model.notes) notes.get(note.track)?.push(note);
-  const lanes: Lane[] = [];
-  for (const track of tracks) {
+  const staves = tracks.flatMap((track) => {
     const played = notes.get(track.index) ?? [];
     const split = track.isDrums ? undefined : splitPitch(configs[track.index]);
-    if (split === undefined) {
-      addLanes(lanes, track, track.name, played);
-      if (played.length === 0) openLane(lanes, track, track.name, track.clef ?? "treble");
-    } else {
-      const isLeft = ({ midi }: NotatedNote) => midi < split;
-      addLanes(lanes, track, `${track.name} (LH)`, played.filter(isLeft));
-      addLanes(
-        lanes,
+    if (split === undefined) return staffOf(track, track.name, played);
+    const isLeft = ({ midi }: NotatedNote) => midi < split;
+    const hands = [
+      staffOf(
         track,
         `${track.name} (RH)`,
         played.filter((note) => !isLeft(note)),
-      );
-    }
-  }
-  checkVoices(lanes.length);
-  return lanes;
+      ),
+      staffOf(track, `${track.name} (LH)`, played.filter(isLeft)),
+    ];
+    return hands.filter(({ lanes }) => lanes.some((lane) => lane.notes.length > 0));
+  });
+  checkVoices(staves.reduce((count, { lanes }) => count + lanes.length, 0));
+  return staves;
 }
 
 export function checkVoices(count: number): void {
@@ -76,68 +73,54 @@ function splitPitch({ handsSplit = "off" }: TrackConfig = {}): number | undefine
   return handsSplit === "auto" ? MIDDLE_C : Number(handsSplit);
 }
 
-/** Each event goes to the first voice that is silent when it begins. */
-function addLanes(lanes: Lane[], track: NotatedTrack, name: string, notes: readonly NotatedNote[]): void {
+/** Each chord goes to the first voice that is silent when it begins. */
+function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[]): LaneStaff {
   const pitches = notes.reduce((total, { midi }) => total + midi, 0);
   const clef = track.clef ?? (pitches / notes.length < BASS_LIMIT ? "bass" : "treble");
-  const own: Lane[] = [];
-  for (const event of eventsOf(notes, track)) {
-    let lane = own.find(({ end }) => end <= event.beat + SAME_PLACE);
+  const lanes: Lane[] = [];
+  for (const chord of chordsIn(notes, track)) {
+    const { beat, endBeat } = chord[0];
+    let lane = lanes.find(({ end }) => end <= beat + SAME_PLACE);
     if (!lane) {
-      lane = openLane(lanes, track, name, clef);
-      own.push(lane);
+      lane = { notes: [], end: 0 };
+      lanes.push(lane);
+      checkVoices(lanes.length);
     }
-    lane.events.push(event);
-    lane.end = event.endBeat;
+    lane.notes.push(...chord);
+    lane.end = endBeat;
   }
+  return { name, track, clef, lanes: lanes.length > 0 ? lanes : [{ notes: [], end: 0 }] };
 }
 
-function openLane(lanes: Lane[], track: NotatedTrack, name: string, clef: string): Lane {
-  const lane: Lane = { name, track, clef, events: [], end: 0 };
-  lanes.push(lane);
-  checkVoices(lanes.length);
-  return lane;
-}
+type LaneChord = [NotatedNote, ...NotatedNote[]];
 
 /** Notes that begin and end together become chords. */
-function eventsOf(notes: readonly NotatedNote[], track: NotatedTrack): WrittenEvent[] {
-  const events: WrittenEvent[] = [];
+function chordsIn(notes: readonly NotatedNote[], track: NotatedTrack): LaneChord[] {
+  const chords: LaneChord[] = [];
   const sorted = notes.toSorted(
     (one, other) => one.beat - other.beat || one.endBeat - other.endBeat || one.midi - other.midi,
   );
   for (const note of sorted) {
-    const event = eventOf(note, track);
-    const chord = events.at(-1);
-    if (chord && canJoin(chord, event)) chord.pitches.push(...event.pitches);
-    else events.push(event);
+    checkedNumber(note.midi, 0, 127, "Pitch");
+    if (!(note.endBeat > note.beat)) throw new Error("Zero or negative MIDI note duration");
+    const chord = chords.at(-1);
+    if (chord && canJoin(chord, note, track)) chord.push(note);
+    else chords.push([note]);
   }
-  return events;
+  return chords;
 }
 
-function eventOf(note: NotatedNote, track: NotatedTrack): WrittenEvent {
-  const { beat, endBeat, midi, velocity } = note;
-  checkedNumber(midi, 0, 127, "Pitch");
-  if (!(endBeat > beat)) throw new Error("Zero or negative MIDI note duration");
-  return {
-    beat,
-    endBeat,
-    pitches: [note.writtenMidi ?? midi],
-    velocity: Math.round(velocity * 127),
-    program: note.program ?? track.program,
-  };
-}
-
-function canJoin(chord: WrittenEvent, event: WrittenEvent): boolean {
-  const steps = chord.pitches.map(stepOf);
+function canJoin(chord: LaneChord, note: NotatedNote, { program }: NotatedTrack): boolean {
+  const [first] = chord;
   return (
-    Math.abs(chord.beat - event.beat) <= SAME_PLACE &&
-    Math.abs(chord.endBeat - event.endBeat) <= SAME_PLACE &&
-    chord.velocity === event.velocity &&
-    chord.program === event.program &&
+    Math.abs(first.beat - note.beat) <= SAME_PLACE &&
+    Math.abs(first.endBeat - note.endBeat) <= SAME_PLACE &&
+    volumeOf(first) === volumeOf(note) &&
+    (first.program ?? program) === (note.program ?? program) &&
     // Ties go by letter: C and C sharp in one chord would take each other's.
-    !event.pitches.some((pitch) => steps.includes(stepOf(pitch)))
+    !chord.some(({ diatonic }) => diatonic === note.diatonic)
   );
 }
 
-/** Letter and octave of a pitch. */
-const stepOf = (pitch: number) => pitchToABC(pitch).replace(/^[\^_/]+/, "");
+/** From 0 to 127. */
+export const volumeOf = ({ velocity }: Pick<NotatedNote, "velocity">) => Math.round(velocity * 127);

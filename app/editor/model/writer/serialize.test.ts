@@ -35,6 +35,57 @@ test.each([
   expect(copy.meterMap).toEqual(model.meterMap);
 });
 
+/** Music as it is played: nothing but notes, a meter and a tempo. */
+const transcribed = (abc: string) => {
+  const { notes, tracks, meterMap = [], tempoMap, durationBeats = 0 } = buildABCModel(abc);
+  const text = serializeModelToABC({ notes, tracks, meterMap, tempoMap, durationBeats });
+  return text.slice(text.indexOf("K:C\n") + 4).match(/^[^V].*/gm);
+};
+
+test.each([
+  [
+    "signs where the bar doesn't give them",
+    "M:4/4\nK:D",
+    "CDFG f2=f2|F2c2 d4",
+    "^CD ^FG ^f2 =f2 | ^F2 ^c2 d4 |]",
+  ],
+  [
+    "flats where most notes ask for them",
+    "M:4/4\nK:Eb",
+    "EFGA BAGF|E2=E2 F4",
+    "_EF G_A _BA GF | _E2 =E2 F4 |]",
+  ],
+  [
+    "dots, and ties at the middle of the bar",
+    "M:4/4\nK:C",
+    "C3D DE2F|A2B4A2|F6 z2",
+    "C3 D D E2 F | A2 B2- B2 A2 | F6 z2 |]",
+  ],
+  ["beats of three", "M:6/8\nK:C", "GAB c2d|e4 d2|z3 z2d", "GAB c2d | e3- ed2 | z3 z2 d |]"],
+  [
+    "tuplets over several beats",
+    "M:4/4\nK:C",
+    "(3cde (3f2e2d2 c2|(3c4d4e4",
+    "(3cde (3f2 e2 d2 c2 | (3c4 d4 e4 |]",
+  ],
+])("played music is written with %s", (_, fields, music, text) => {
+  expect(transcribed(`X:1\nL:1/8\n${fields}\n${music}|`)).toEqual([text]);
+});
+
+test.each([
+  ["none for the accents that players make themselves", "CDEF GABc|CDEF GABc", []],
+  ["one for a volume of its own", "%%MIDI beat 60 60 60 1\nCDEF|GABc", ["%%MIDI beat 60 60 60 1"]],
+  ["one for a single loud note", "CDEF [I:MIDI vol 120]GABc|CDEF", ["[I:MIDI vol 120"]],
+  ["one where the volumes change", "CDEF GABc|!p!CDEF GABc|CDEF", ["[I:MIDI beat 60 50 35 1"]],
+])("as few words on loudness as it takes: %s", (_, music, words) => {
+  const { notes, tracks } = buildABCModel(`X:1\nM:4/4\nL:1/8\nK:C\n${music}|`);
+  const abc = serializeModelToABC({ notes, tracks });
+  expect(abc.match(/(?:%%|\[I:)MIDI (?:vol|beat)[\d ]+/g) ?? []).toEqual(words);
+  expect(buildABCModel(abc).notes.map(({ velocity }) => velocity)).toEqual(
+    notes.map(({ velocity }) => velocity),
+  );
+});
+
 const SCORE: NotatedModel = {
   title: "50 %\nSong",
   tsB: 2,
@@ -81,7 +132,6 @@ test("a score keeps its notation", () => {
     "M:2/4",
     "L:1/8",
     "Q:1/4=90",
-    "%%MIDI nobeataccents",
     "%%MIDI beat 64 64 64 1",
     "K:D",
     `V:1 name="The 'Voice'" clef=treble`,
@@ -103,6 +153,15 @@ test("a score keeps its notation", () => {
   expect([title, diagnostics]).toEqual(["50 % Song", []]);
 });
 
+const midiNote = (pitch: number, ticks = 0) => ({
+  ticks,
+  durationTicks: 480,
+  time: ticks / 960,
+  duration: 0.5,
+  midi: pitch,
+  velocity: 1,
+});
+
 const midi = {
   name: "File",
   header: { ppq: 480, tempos: [], timeSignatures: [] },
@@ -111,14 +170,7 @@ const midi = {
     {
       name: "Piano",
       channel: 0,
-      notes: [40, 70].map((pitch) => ({
-        ticks: 0,
-        durationTicks: 480,
-        time: 0,
-        duration: 0.5,
-        midi: pitch,
-        velocity: 1,
-      })),
+      notes: [midiNote(40), midiNote(70)],
     },
   ],
 };
@@ -127,10 +179,20 @@ test("a MIDI file's track is written in two hands", () => {
   const abc = generateVisualABCAdvanced(midi, null, [{ include: false }, { handsSplit: "auto" }]);
   expect(abc).toContain("N:MIDI transcription: original bytes retained in the project.");
   expect(abc.match(/^V:.*/gm)).toEqual([
-    'V:1 name="Piano (LH)" clef=bass',
-    'V:2 name="Piano (RH)" clef=treble',
+    'V:1 name="Piano (RH)" clef=treble',
+    'V:2 name="Piano (LH)" clef=bass',
   ]);
-  expect(abc.match(/^\[I.*/gm)).toEqual(["[I:MIDI vol 127]=E,, |]", "[I:MIDI vol 127]^A |]"]);
+});
+
+test("the keys that a MIDI file names are written", () => {
+  const keySignatures = [
+    { ticks: 0, key: "Bb", scale: "minor" },
+    { ticks: 1920, key: "G", scale: "major" },
+  ];
+  const tracks = [{ name: "", channel: 0, notes: [midiNote(70), midiNote(70, 1920)] }];
+  const abc = generateVisualABCAdvanced({ ...midi, header: { ...midi.header, keySignatures }, tracks }, null);
+  expect(abc).toContain("K:Gm\n");
+  expect(abc).toContain("\nB z z2 | [K:G] ^A |]\n");
 });
 
 test("a chord takes the grace notes of the one note that has them", () => {
@@ -140,7 +202,7 @@ test("a chord takes the grace notes of the one note that has them", () => {
 });
 
 test("music without notes is one silent bar", () => {
-  expect(serializeModelToABC({ notes: [], tracks: midiNotesToModel(midi).tracks })).toMatch(/\nz4 \|\]\n$/);
+  expect(serializeModelToABC({ notes: [], tracks: midiNotesToModel(midi).tracks })).toMatch(/\nZ \|\]\n$/);
 });
 
 const note = { track: 0, beat: 0, endBeat: 1, midi: 60, velocity: 0.5 };

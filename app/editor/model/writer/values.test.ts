@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { durationToABC, notatedDurationTokens, pitchToABC, tempoToABC } from "./values";
+import { durationToABC, pitchToABC, tempoToABC } from "./values";
 
 test.each([
   [60, "=C"],
@@ -20,17 +20,6 @@ test.each([
 test("pitches outside the keyboard or between quarter tones are refused", () => {
   expect(() => pitchToABC(128)).toThrow("MIDI pitch: expected 0–127");
   expect(() => pitchToABC(60.25)).toThrow("not arbitrary tuning");
-});
-
-test.each([
-  [["=C"], 3 / 2, false, ["=C-", "=C1/2"]],
-  [["=C"], 1 / 3, true, ["(3:2:1=C1/2-"]],
-  [["=C", "=E"], 1 / 5, false, ["(5:4:1[=C=E]1/4"]],
-  [undefined, 5 / 4, true, ["z", "z1/4"]],
-  [["=C"], 10, false, ["=C4-", "=C4-", "=C2"]],
-  [["=C"], 4 / 11, true, ["=C4/11-"]],
-])("%j for %s quarters, tied: %s", (pitches, quarters, tied, tokens) => {
-  expect(notatedDurationTokens(pitches, quarters, tied)).toEqual(tokens);
 });
 
 test("lengths and tempos are exact", () => {

@@ -47,55 +47,11 @@ export const TUPLET_TIMES: ReadonlyMap<number, number> = new Map([
   [7, 4],
   [9, 8],
 ]);
-const LONGEST_NOTE = 4;
-const SHORTEST_NOTE = 1 / 1_048_576;
-const MOST_PARTS = 257;
-
-/**
- * One note, chord or rest as tied notes that notation has a shape for, under a unit length of a quarter. `pitches` are
- * note texts, absent for a rest.
- */
-export function notatedDurationTokens(
-  pitches: readonly string[] | undefined,
-  quarters: Fraction | number,
-  tieAfter = false,
-): string[] {
-  const length = Fraction.of(quarters);
-  if (length.n <= 0) throw new Error("Non-positive written duration");
-  const music = !pitches ? "z" : pitches.length === 1 ? pitches[0] : `[${pitches.join("")}]`;
-  const lastTie = tieAfter && pitches ? "-" : "";
-
-  const division = oddPart(length.d);
-  const time = TUPLET_TIMES.get(division);
-  if (division > 1 && !time) return [music + durationToABC(length) + lastTie];
-  const tuplet = time ? `(${division}:${time}:1` : "";
-  const parts = halvedParts(time ? length.mul(new Fraction(division, time)) : length);
-  return parts.map((part, index) => {
-    const tie = index === parts.length - 1 ? lastTie : pitches ? "-" : "";
-    return tuplet + music + durationToABC(part) + tie;
-  });
-}
 
 export function oddPart(value: number): number {
   let odd = value;
   while (odd % 2 === 0) odd /= 2;
   return odd;
-}
-
-/** A sum of whole notes, half notes, quarters and so on, the longest first. Such lengths are exact as numbers. */
-function halvedParts(length: Fraction): number[] {
-  const parts: number[] = [];
-  let rest = Number(length);
-  for (let part = LONGEST_NOTE; rest > 0; ) {
-    if (part > rest) part /= 2;
-    else {
-      parts.push(part);
-      rest -= part;
-    }
-    if (part < SHORTEST_NOTE) throw new Error("Duration below supported engraving resolution");
-    if (parts.length > MOST_PARTS) throw new Error("Written duration too complex");
-  }
-  return parts;
 }
 
 /** The value of a `Q:` field for a tempo in quarter notes per minute. */

@@ -60,6 +60,8 @@ export function clipModelForLoop(
   const tempoMap = tempoMapFromEvents(model.tempoMap.filter(isInside).map(moved), tempo);
   const meters = model.meterMap ?? [];
   const { tsB, tsT } = inForce(meters) ?? model;
+  const keys = model.keyMap ?? [];
+  const key = inForce(keys)?.key ?? "C";
   return {
     ...model,
     source: "abc",
@@ -71,12 +73,11 @@ export function clipModelForLoop(
       ...track,
       slots: [],
       transpose: 0,
-      key: "C",
-      notationChanges: [],
     })),
     tempo,
     tempoMap,
     meterMap: [{ beat: 0, tsB, tsT }, ...meters.filter(isInside).map(moved)],
+    keyMap: [{ beat: 0, key }, ...keys.filter(isInside).map(moved)],
     tsB,
     tsT,
     durationBeats: endBeat - startBeat,

@@ -9,8 +9,9 @@ export interface Bar {
   endBeat: Beats;
   /** As long as the meter says. */
   isWhole: boolean;
-  /** Length of a beat, which beams don't cross. */
+  /** Length of the beats, which beams don't cross, and how many the meter has. */
   pulse: Beats;
+  pulses: number;
   /** What stands in front of the music. */
   opening: string;
   /** The bar line at its end, with what begins there. */
@@ -30,7 +31,7 @@ export function barsInLines(measures: readonly NotatedMeasure[], meters: readonl
         beat,
         endBeat,
         isWhole: isWhole(measure, meters),
-        pulse: (isCompound(meter) ? 12 : 4) / meter.tsT,
+        ...pulsesOf(meter),
         opening: opening && `${opening} `,
         sign: signBetween(measure, line[index + 1]),
       };
@@ -82,6 +83,12 @@ const endingOf = (measure: NotatedMeasure | undefined) => (measure?.ending ? `[$
 export function meterAt(meters: readonly MeterEntry[], beat: Beats): Pick<MeterEntry, "tsB" | "tsT"> {
   const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_PLACE);
   return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
+}
+
+/** Eighths go together in threes or in twos. Where one is left, as in 7/8, the first beat has three. */
+function pulsesOf({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">): Pick<Bar, "pulse" | "pulses"> {
+  const count = tsT < 8 ? 1 : tsB % 3 === 0 ? 3 : 2;
+  return { pulse: (4 * count) / tsT, pulses: Math.floor(tsB / count) };
 }
 
 /** Beats of three, as in 6/8. */

@@ -14,25 +14,32 @@ export interface WrittenLength {
 /** The lengths of one bar. */
 export function writtenLengths(lengths: readonly Fraction[]): WrittenLength[] {
   const written: WrittenLength[] = [];
-  while (written.length < lengths.length) written.push(...nextGroup(lengths, written.length));
+  for (let length = lengths[0]; length; length = lengths[written.length]) {
+    const time = isRhythm(length) ? TUPLET_TIMES.get(oddPart(length.d)) : undefined;
+    if (time) written.push(...tupletFrom(lengths, written.length, oddPart(length.d), time));
+    else written.push({ tuplet: "", parts: notatedParts(length) });
+  }
   return written;
 }
 
-/** A tuplet ends where its notes together have a plain length. */
-function nextGroup(lengths: readonly Fraction[], start: number): WrittenLength[] {
-  const division = oddPart(lengths[start]?.d ?? 1);
-  const time = TUPLET_TIMES.get(division);
+/** It ends where its notes together have a plain length. */
+function tupletFrom(
+  lengths: readonly Fraction[],
+  start: number,
+  division: number,
+  time: number,
+): WrittenLength[] {
   const group: WrittenLength[] = [];
   let sum = new Fraction(0);
-  for (const length of lengths.slice(start)) {
-    if (group.length > 0 && (!time || oddPart(sum.d) === 1 || ![1, division].includes(oddPart(length.d))))
-      break;
+  for (let length = lengths[start]; length; length = lengths[start + group.length]) {
+    const isInside = isRhythm(length) && [1, division].includes(oddPart(length.d));
+    if (!isInside || (group.length > 0 && oddPart(sum.d) === 1)) break;
     sum = sum.add(length);
-    group.push({ tuplet: "", parts: notatedParts(time ? length.mul(new Fraction(division, time)) : length) });
+    group.push({ tuplet: "", parts: notatedParts(length.mul(new Fraction(division, time))) });
   }
-  const [first] = group;
   const count = group.reduce((notes, { parts }) => notes + parts.length, 0);
-  if (time && first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${time}:${count}`;
+  const [first] = group;
+  if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${time}:${count}`;
   return group;
 }
 
@@ -44,9 +51,22 @@ const SHAPES = [
   .sort((one, other) => other - one)
   .map((size) => Fraction.fromNumber(size));
 
+/** Fractions of a quarter that are still read as rhythm. */
+const FINEST = 16;
+
+/** False for what keeps to no beat, as somebody has played it. */
+export function isRhythm({ d }: Fraction): boolean {
+  const division = oddPart(d);
+  return d / division <= FINEST && (division === 1 || TUPLET_TIMES.has(division));
+}
+
+/** Can a single note be so many quarters long? */
+export const isNoteShape = (length: Fraction) => SHAPES.some(({ n, d }) => n === length.n && d === length.d);
+
 /** As few notes as possible, the longest first. What no shape fits stays as it is. */
 function notatedParts(length: Fraction): Fraction[] {
   const parts: Fraction[] = [];
+  if (!isRhythm(length)) return [length];
   let rest = length;
   for (const shape of SHAPES) {
     if (oddPart(rest.d) > 1) break;

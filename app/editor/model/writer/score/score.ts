@@ -1,14 +1,16 @@
 /** Writes a score that brings its own notation: spelled, barred and laid out as its engraver had it. */
+import { isLoudnessMark } from "../../../notation/volumes";
+import { accentPlace } from "../../beat-accents";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import type { Beats } from "../../units";
-import { headerOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
-import { checkVoices, SAME_PLACE } from "../lanes";
+import { headerOf, keyOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
+import { checkVoices, SAME_PLACE, volumeOf } from "../lanes";
 import { cleanABCField, tempoToABC } from "../values";
 import { barsInLines, isCompound, meterAt } from "./bars";
 import { type Chord, chordsOf, cutAt } from "./chords";
 import { shortestUnit } from "./lengths";
-import { allBeats } from "./players";
+import { beatCommand, betterVolumes, type HeardVolume, Loudness, UNTOLD } from "./loudness";
 import { type Change, type Voice, VoiceWriter } from "./voice";
 
 export function writeScore(model: NotatedModel, options: WriterOptions): string[] {
@@ -20,22 +22,22 @@ export function writeScore(model: NotatedModel, options: WriterOptions): string[
   const meters = metersOf(model);
   const chords = voices.flatMap((voice) => voice.chords).filter(({ members }) => members.length > 0);
   const unit = shortestUnit(chords);
-  const volume = options.preserveVelocity === false ? undefined : openingVolume(chords);
+  const loudness = options.preserveVelocity === false ? undefined : loudnessOf(model, voices);
 
-  const { key = "C" } = options;
+  const key = keyOf(model, options);
   const lines = headerOf(model, options, {
     unit: String(unit.div(4)),
     tempo: tempoIn(meters, temposOf(model)[0]),
-    playback: volume === undefined ? [] : ["%%MIDI nobeataccents", `%%MIDI ${allBeats(volume)}`],
+    playback: loudness?.directives ?? [],
     layout: layoutOf(voices),
   });
-  const score = { lines: barsInLines(measures, meters), unit, volume };
+  const score = { lines: barsInLines(measures, meters), unit };
   for (const [index, voice] of voices.entries()) {
     options.onProgress?.(index, voices.length);
     budget.countTokens(voice.chords.length);
     lines.push(voiceField(index + 1, voice.track, voices[index - 1]?.track));
     if (voice.track.key && voice.track.key !== key) lines.push(`K:${voice.track.key}`);
-    for (const line of new VoiceWriter(score, voice).write()) {
+    for (const line of new VoiceWriter(score, voice, loudness?.voices[index]).write()) {
       budget.countLine(line);
       lines.push(line);
     }
@@ -51,8 +53,44 @@ function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | 
   return `V:${number}${isNamed ? ` name="${cleanABCField(name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
 }
 
-const openingVolume = ([first]: readonly Chord[]) =>
-  Math.round((first?.members[0]?.note.velocity ?? 0) * 127);
+/** What the header says for all voices, and what each of them adds. Dynamic marks know no accents. */
+function loudnessOf(
+  model: NotatedModel,
+  voices: readonly PlacedVoice[],
+): { directives: string[]; voices: Loudness[] } {
+  const hasMarks = model.notes.some(isMarked);
+  const heard = voices.map(({ chords }) => heardVolumes(model, chords, !hasMarks));
+  const better = betterVolumes(heard.find((notes) => notes.length > 0) ?? [], UNTOLD);
+  return {
+    directives: [
+      ...(hasMarks ? ["%%MIDI nobeataccents"] : []),
+      ...(better ? [`%%MIDI ${beatCommand(better)}`] : []),
+    ],
+    voices: heard.map((notes) => new Loudness(notes, better ?? UNTOLD)),
+  };
+}
+
+function heardVolumes(model: NotatedModel, chords: readonly Chord[], hasAccents: boolean): HeardVolume[] {
+  const { notationMeasures: measures = [] } = model;
+  const meters = metersOf(model);
+  const heard: HeardVolume[] = [];
+  let bar = 0;
+  for (const { beat, members } of chords) {
+    while ((measures[bar]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE) bar++;
+    const notes = members.flatMap(({ note, isHeld }) => (isHeld ? [] : note));
+    const [first] = notes;
+    if (!first) continue;
+    const inBar = beat - (measures[bar]?.beat ?? 0);
+    heard.push({
+      volume: volumeOf(first),
+      place: hasAccents ? accentPlace(inBar, meterAt(meters, beat).tsT) : 1,
+      isMarked: notes.some(isMarked),
+    });
+  }
+  return heard;
+}
+
+const isMarked = ({ dynamic = "" }: NotatedNote) => isLoudnessMark(dynamic);
 
 // ---------------------------------------------------------------- voices
 
@@ -114,9 +152,10 @@ function newValue(change: Change): string | number {
 /** Each mark stands in the first voice in which something begins at its place. Elsewhere the first voice is cut. */
 function placeTempos(model: NotatedModel, voices: readonly PlacedVoice[]): void {
   const meters = metersOf(model);
-  for (const tempo of temposOf(model)) {
-    const { beat } = tempo;
-    if (beat <= 0) continue;
+  const tempos = temposOf(model);
+  for (const [index, tempo] of tempos.entries()) {
+    const { beat, bpm } = tempo;
+    if (beat <= 0 || bpm === tempos[index - 1]?.bpm) continue;
     const voice = voices.find(({ chords }) => beginsAt(chords, beat)) ?? voices[0];
     if (!voice) return;
     if (!beginsAt(voice.chords, beat)) cutAt(voice.chords, beat);

@@ -67,8 +67,13 @@ export class WrittenSigns {
 
   #stepOf({ midi, step }: WrittenPitch): number {
     if (step !== undefined && accidentalFor(alterationAt(midi, step))) return step;
-    return usualStep(midi - MIDDLE_C, this.#key) ?? stepOf(pitchToABC(midi));
+    return writtenStep(midi, this.#key);
   }
+}
+
+/** The letter and octave on which the key writes a pitch. */
+export function writtenStep(midi: MidiPitch, key: Signature): number {
+  return usualStep(midi - MIDDLE_C, key) ?? stepOf(pitchToABC(midi));
 }
 
 const alterationAt = (midi: MidiPitch, step: number) => midi - MIDDLE_C - naturalSemitones(step);

@@ -6,6 +6,7 @@ import { SAME_PLACE } from "../lanes";
 import type { Bar } from "./bars";
 import type { Chord, Member } from "./chords";
 import { lengthOf, lengthText, type WrittenLength, writtenLengths } from "./lengths";
+import type { Loudness } from "./loudness";
 import { Players } from "./players";
 import { WrittenSigns } from "./signs";
 import { Words } from "./words";
@@ -29,8 +30,6 @@ export interface ScoreSettings {
   lines: readonly (readonly Bar[])[];
   /** Unit note length in quarter notes. */
   unit: Fraction;
-  /** How loud the voices begin, from 0 to 127; absent when loudness isn't written. */
-  volume: number | undefined;
 }
 
 export class VoiceWriter {
@@ -43,10 +42,11 @@ export class VoiceWriter {
   #nextChange = 0;
   #openSlurs = 0;
 
-  constructor(score: ScoreSettings, voice: Voice) {
+  /** Without `loudness` nothing tells how loud the notes are. */
+  constructor(score: ScoreSettings, voice: Voice, loudness?: Loudness) {
     this.#score = score;
     this.#voice = voice;
-    this.#players = new Players(voice.track, score.volume);
+    this.#players = new Players(voice.track, loudness);
     const { key = "C", clef = "treble" } = voice.track;
     this.#signs.enterKey(key);
     this.#enterClef(clef);
@@ -55,9 +55,7 @@ export class VoiceWriter {
   /** Directives, then lines of music, each with its words. */
   write(): string[] {
     const { chords } = this.#voice;
-    const first = chords.find(({ members }) => members.length > 0);
-    const opening = this.#players.opening((first?.members ?? []).map(({ note }) => note));
-    const text = opening.map((directive) => `%%MIDI ${directive}`);
+    const text = this.#players.opening().map((directive) => `%%MIDI ${directive}`);
     const sung = chords.findLast(({ members }) => members.some(({ note }) => note.lyric));
     for (const line of this.#score.lines) {
       text.push(line.map((bar) => this.#writeBar(bar)).join(" "));
@@ -183,11 +181,12 @@ const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
-/** Does a beam lead on to the next chord? Music without beams of its own gets them within each beat. */
-function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse }: Bar): boolean {
+/** Does a beam lead on to the next chord? Music without beams of its own keeps the notes of each beat together. */
+function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulses }: Bar): boolean {
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
-  const hasFlag = ({ beat, endBeat, members }: Chord) =>
-    members.length > 0 && endBeat - beat < 1 - SAME_PLACE;
-  const pulseOf = ({ beat }: Chord) => Math.ceil((endBeat - beat - SAME_PLACE) / pulse);
-  return hasFlag(chord) && hasFlag(next) && pulseOf(chord) === pulseOf(next);
+  if (chord.members.length === 0 || next.members.length === 0) return false;
+  // Counted from the end: a pickup is short of its first beats.
+  const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_PLACE);
+  const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_PLACE) + 1;
+  return Math.min(first, pulses) === last;
 }

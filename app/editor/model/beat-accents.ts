@@ -1,0 +1,15 @@
+/** Which notes of a bar players accent: `%%MIDI beat` gives a volume for each kind of place. */
+import type { Beats } from "./units";
+
+/** Rounding may move a beat by this much. */
+const SAME_PLACE = 1e-7;
+
+/** Index into the volumes: the first note of the bar, a note on a beat, any other note. */
+export type AccentPlace = 0 | 1 | 2;
+
+/** `beat` counts from the bar line, `denominator` is that of the meter. */
+export function accentPlace(beat: Beats, denominator: number): AccentPlace {
+  if (Math.abs(beat) <= SAME_PLACE) return 0;
+  const count = (beat * denominator) / 4;
+  return Math.abs(count - Math.round(count)) <= SAME_PLACE ? 1 : 2;
+}

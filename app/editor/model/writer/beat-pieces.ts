@@ -1,0 +1,96 @@
+/**
+ * Ties notes where a reader would else lose the beat:
+ * - A note that begins on a beat may last as long as a single note can, dots included. Over the middle of a bar of four
+ *   beats it goes only from the start of the bar.
+ * - One that begins half a beat later may reach over the next beat, as in eighth, quarter, eighth. Beats of three
+ *   don't allow it.
+ * - Notes of a tuplet that fills several beats stay whole.
+ * - Any other note is tied at the next beat. Rests are cut there, too, and have dots only where beats have three parts.
+ * Music that keeps to no beat, as somebody has played it, is only cut at the bar lines: ties would tell nothing.
+ */
+import { Fraction } from "../fraction";
+import type { MeterEntry } from "../model-types";
+import type { Beats } from "../units";
+import { isCompound } from "./score/bars";
+import { isNoteShape, isRhythm } from "./score/lengths";
+import { oddPart, TUPLET_TIMES } from "./values";
+
+const SAME_PLACE = 1e-7;
+
+export interface Span {
+  beat: Beats;
+  endBeat: Beats;
+}
+
+interface Pulse {
+  /** Length of a beat, and the place that notes cross only from the start of the bar. */
+  length: Beats;
+  middle: Beats | undefined;
+  isCompound: boolean;
+}
+
+/** `span` lies inside of a bar that begins at `bar`. */
+export function piecesInBar(
+  span: Span,
+  bar: Beats,
+  meter: Pick<MeterEntry, "tsB" | "tsT">,
+  isRest = false,
+): Span[] {
+  const start = span.beat - bar;
+  const end = span.endBeat - bar;
+  if (!isRhythm(Fraction.of(start)) || !isRhythm(Fraction.of(end))) return [span];
+  const pulse = pulseOf(meter);
+  const pieces: Span[] = [];
+  for (let at = start; at < end - SAME_PLACE; ) {
+    const next = pieceEnd(at, end, pulse, isRest);
+    pieces.push({ beat: bar + at, endBeat: bar + next });
+    at = next;
+  }
+  return pieces;
+}
+
+function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
+  const compound = isCompound(meter);
+  const length = compound ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
+  const bar = (4 * meter.tsB) / meter.tsT;
+  return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: compound };
+}
+
+/** Places count from the start of the bar. */
+function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beats {
+  const { length, middle, isCompound } = pulse;
+  const nextBeat = (Math.floor(start / length + SAME_PLACE) + 1) * length;
+  if (end <= nextBeat + SAME_PLACE || isWideTuplet(start, end, length)) return end;
+  const isOver = middle !== undefined && start < middle - SAME_PLACE && end > middle + SAME_PLACE;
+  if (isMultiple(start, length)) {
+    if (isOver && start > SAME_PLACE) return middle;
+    const whole = Fraction.of(end - start);
+    const hasShape = isCompound
+      ? isMultiple(end, length) && isNoteShape(whole)
+      : isNoteShape(whole) && (!isRest || oddPart(whole.n) === 1);
+    return hasShape ? end : pieceEnd(start, lastBeat(end, length), pulse, isRest);
+  }
+  const isSyncopated =
+    !isCompound &&
+    !isRest &&
+    !isOver &&
+    isMultiple(start, length / 2) &&
+    end <= nextBeat + length + SAME_PLACE;
+  return isSyncopated && isNoteShape(Fraction.of(end - start)) ? end : nextBeat;
+}
+
+const isMultiple = (place: Beats, unit: Beats) =>
+  Math.abs(place / unit - Math.round(place / unit)) <= SAME_PLACE;
+
+/** In front of the end. */
+const lastBeat = (end: Beats, length: Beats) => (Math.ceil(end / length - SAME_PLACE) - 1) * length;
+
+/** One of three equal notes in the time of a half note, or the like, that begin on a beat. */
+function isWideTuplet(start: Beats, end: Beats, beat: Beats): boolean {
+  const length = Fraction.of(end - start);
+  const division = oddPart(length.d);
+  if (!TUPLET_TIMES.has(division)) return false;
+  return Array.from({ length: division }, (_, index) => start - index * Number(length)).some(
+    (first) => first > -SAME_PLACE && isMultiple(first, beat),
+  );
+}

@@ -1,0 +1,133 @@
+/** Gives played music the notation that a copyist would: voices, bars, letters, and ties that show the beats. */
+import { keyAccidentals } from "../../notation/keys/key-accidental-table";
+import { naturalSemitones, type Signature, signatureOf } from "../../notation/transpose/spelling";
+import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
+import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
+import { firstIndex } from "../planner/timeline";
+import type { Beats } from "../units";
+import { piecesInBar, type Span } from "./beat-pieces";
+import { keyOf, metersOf, type WriterOptions } from "./header";
+import { type LaneStaff, lanesOf, SAME_PLACE } from "./lanes";
+import { meterAt } from "./score/bars";
+import { writtenStep } from "./score/signs";
+
+export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
+  const keys = [
+    { beat: 0, key: keyOf(model, options) },
+    ...(model.keyMap ?? []).filter(({ beat }) => beat > 0),
+  ];
+  const staves = lanesOf({ ...model, notes: spelled(model, keys) }, options.trackConfigs);
+  const lanes = staves.flatMap((staff) => staff.lanes);
+  const total = Math.max(model.durationBeats ?? 0, ...lanes.map(({ end }) => end)) || 4;
+  const meters = metersOf(model);
+  const bars = barLinesOf(total, meters);
+  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
+    throw new Error("Too many measures");
+  }
+  const voices = staves.flatMap((staff) => voicesOf(staff, { bars, meters }));
+  return {
+    ...model,
+    notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
+    tracks: voices.map(({ track }, index) => ({
+      ...track,
+      index,
+      key: keys[0]?.key ?? "C",
+      notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
+    })),
+    notes: voices.flatMap(({ notes }, track) => notes.map((note) => ({ ...note, track }))),
+  };
+}
+
+interface Layout {
+  /** Beats of the bar lines. */
+  bars: readonly Beats[];
+  meters: readonly MeterEntry[];
+}
+
+function voicesOf(
+  { name, track, clef, lanes }: LaneStaff,
+  layout: Layout,
+): { track: NotatedTrack; notes: NotatedNote[] }[] {
+  const part = { name };
+  return lanes.map(({ notes }, index) => ({
+    track: {
+      ...track,
+      name,
+      clef,
+      part,
+      // One voice of a staff tells where the music is silent.
+      rests: index === 0 ? restsBetween(notes, layout) : [],
+    },
+    notes: notes.map((note) => ({ ...note, written: piecesOf(note, layout) })),
+  }));
+}
+
+// ---------------------------------------------------------------- lengths
+
+function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = false): Span[] {
+  const pieces: Span[] = [];
+  let bar = firstIndex(bars.length, (index) => (bars[index] ?? 0) > beat + SAME_PLACE) - 1;
+  for (let start = beat; start < endBeat - SAME_PLACE; bar++) {
+    const barStart = bars[bar] ?? 0;
+    const end = Math.min(endBeat, bars[bar + 1] ?? endBeat);
+    const isWholeBar = isRest && start - barStart <= SAME_PLACE && end === bars[bar + 1];
+    const span = { beat: start, endBeat: end };
+    pieces.push(...(isWholeBar ? [span] : piecesInBar(span, barStart, meterAt(meters, barStart), isRest)));
+    start = end;
+  }
+  return pieces;
+}
+
+function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
+  const rests: Span[] = [];
+  let position = 0;
+  for (const { beat, endBeat } of [...notes, { beat: layout.bars.at(-1) ?? 0, endBeat: 0 }]) {
+    if (beat > position + SAME_PLACE)
+      rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
+    position = Math.max(position, endBeat);
+  }
+  return rests;
+}
+
+// ---------------------------------------------------------------- letters
+
+/** The notes on the letters that the key in force gives them. */
+function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] {
+  const usual = usualSignature(model);
+  const signatures = keys.map(({ key }) => {
+    const signature = signatureOf(keyAccidentals(key) ?? []);
+    return signature.some(Boolean) ? signature : usual;
+  });
+  return model.notes.map((note) => {
+    const next = firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > note.beat + SAME_PLACE);
+    const signature = signatures[next - 1] ?? usual;
+    return { ...note, diatonic: writtenStep(note.writtenMidi ?? note.midi, signature) };
+  });
+}
+
+const SIGNATURES = ["C", "G", "F", "D", "Bb", "A", "Eb", "E", "Ab", "B", "Db"].map((key) =>
+  signatureOf(keyAccidentals(key) ?? []),
+);
+/** Share of all notes that a further sign must win: a few passing notes make no key. */
+const WORTH_A_SIGN = 0.02;
+
+/**
+ * The signature that most notes agree with. Files often name no key, or C for want of one. It isn't written, but tells
+ * whether a black key is a sharp or a flat.
+ */
+function usualSignature({ notes, tracks }: NotatedModel): Signature {
+  const drums = new Set(tracks.filter(({ isDrums }) => isDrums).map(({ index }) => index));
+  const counts = Array.from({ length: 12 }, () => 0);
+  for (const { midi, track } of notes) {
+    if (Number.isInteger(midi) && !drums.has(track)) counts[midi % 12] = (counts[midi % 12] ?? 0) + 1;
+  }
+  const worthOf = (signature: Signature) =>
+    signature.reduce(
+      (sum, sign, letter) =>
+        sum +
+        (counts[(naturalSemitones(letter) + sign + 12) % 12] ?? 0) -
+        Math.abs(sign) * notes.length * WORTH_A_SIGN,
+      0,
+    );
+  return SIGNATURES.reduce((best, signature) => (worthOf(signature) > worthOf(best) ? signature : best));
+}
