@@ -200,8 +200,6 @@ function describe<Sample>(
 
 // ---------------------------------------------------------------- choice
 
-const namesOf = ({ constituents }: Candidate) => constituents.map(({ name }) => name);
-
 /** Channels that it saves, more so for drums and basses. */
 const scoreOf = ({ count, constituents: { length }, preferredCount }: Candidate) =>
   count * (length - 1) * (1 + (0.25 * preferredCount) / length);
@@ -250,7 +248,7 @@ async function choose<Sample>(
     const voicesSaved = used * (constituents.length - 1);
     candidates.push({
       id,
-      names: namesOf(candidate),
+      names: constituents.map(({ name }) => name),
       count,
       used,
       reason,

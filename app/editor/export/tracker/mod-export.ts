@@ -60,7 +60,7 @@ function reduced({ model, music, job }: Conversion) {
   return modNative(model, { ...music, simplified: true, reducePolyphony: true }, pageSound, job);
 }
 function arranged({ model, music, techniques, job }: Conversion) {
-  return modTechniques(model, { ...music, ...techniques }, pageSound, job);
+  return modTechniques(model, { ...techniques, ...music }, pageSound, job);
 }
 function mixed({ model, music, range, job }: Conversion) {
   return modMix(model, music, pageSound, range, job);

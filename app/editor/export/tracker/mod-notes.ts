@@ -7,6 +7,7 @@ import type { SampleDefinition } from "./mod-sample";
 import { pace } from "./pace";
 import {
   emptyTally,
+  type Layer,
   loops,
   type NotePass,
   type Refusals,
@@ -70,7 +71,7 @@ function eventOf(
   id: number,
   noteId: number,
   { note, at, level, controls }: SoundingNote,
-  { region, sound }: SoundingNote["layers"][number],
+  { region, sound }: Layer,
   simplified: boolean,
 ): ModEvent {
   const { gate, rate, volume, peak } = sound;

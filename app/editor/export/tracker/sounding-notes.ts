@@ -5,6 +5,12 @@ import { GENERATOR, type SampleRegion, SF2Bank, type SoundBank } from "../../sou
 import { mixGain, type NoteSound, noteSound } from "../../sound/engine/index";
 import type { MusicOptions } from "./types";
 
+/** One recording that sounds in a note. */
+export interface Layer {
+  readonly region: SampleRegion;
+  readonly sound: NoteSound;
+}
+
 export interface SoundingNote {
   readonly note: ModelNote;
   /** Its place in the list, with the notes that aren't heard. */
@@ -15,7 +21,7 @@ export interface SoundingNote {
   /** Of the mixer and the page's volume. */
   readonly level: number;
   readonly controls: ChannelControls | undefined;
-  readonly layers: readonly { readonly region: SampleRegion; readonly sound: NoteSound }[];
+  readonly layers: readonly Layer[];
 }
 
 export interface NoteTally {

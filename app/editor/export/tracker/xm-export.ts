@@ -52,7 +52,7 @@ function simplified({ model, music, job }: Conversion) {
   return xmNative(model, { ...music, simplified: true }, pageSound, job);
 }
 function arranged({ model, music, techniques, job }: Conversion) {
-  return xmTechniques(model, { ...music, ...techniques }, pageSound, job);
+  return xmTechniques(model, { ...techniques, ...music }, pageSound, job);
 }
 function mixed({ model, music, job }: Conversion) {
   return xmMix(model, music, pageSound, job);

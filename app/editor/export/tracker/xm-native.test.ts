@@ -35,7 +35,7 @@ test("a pitch beyond the keys is reached by the tuning of its sample", async () 
     notes: tune("CD").notes.map((note, place) => ({ ...note, midi: place ? 127 : 107 })),
   });
   expect(report.eventMap.map(({ note }) => note)).toEqual([96, 96]);
-  const [high, highest] = report.sampleSources as { relative: number }[];
+  const [high, highest] = report.sampleSources;
   expect((highest?.relative ?? 0) - (high?.relative ?? 0)).toBe(20);
 });
 

@@ -8,7 +8,8 @@ import { TICK } from "./mod-format";
 import { pace } from "./pace";
 import type { MusicOptions, SoundEngine, XmCell } from "./types";
 import { EFFECT, FULL_VOLUME, fail, MAX_CHANNELS, MAX_ROWS, VOLUME, writeChecked } from "./xm-format";
-import { type EnvelopeMode, type XmEvent, xmEvents } from "./xm-notes";
+import type { EnvelopeMode } from "./xm-instruments";
+import { type XmEvent, xmEvents } from "./xm-notes";
 
 export interface XmOptions extends MusicOptions {
   /** One sample for each note, for as long as it is written, at an even volume. */
