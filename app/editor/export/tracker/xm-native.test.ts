@@ -56,6 +56,18 @@ test.each<[string, string, Partial<XmOptions>, object]>([
   expect((await convert(tune(music), options)).report).toMatchObject(expected);
 });
 
+test("volume and place follow the controllers of a MIDI file", async () => {
+  const none = { 7: [], 11: [], 64: [], bend: [] };
+  const controls = { ...none, 10: [{ time: 0, value: 0 }], level: [{ time: 0.25, value: 0.25 }] };
+  const music = { ...tune("C"), gmControls: new Map([[0, controls]]) };
+  const { bytes } = await convert(music, { simplified: true });
+  const cell = (row: number) => [...bytes.subarray(336 + 9 + row * 10, 336 + 9 + row * 10 + 5)];
+  const [, , volume = 0, ...left] = cell(0);
+  expect(left).toEqual([8, 0]);
+  expect(cell(24)).toEqual([0, 0, 0, 0, 0]);
+  expect(cell(25)[2]).toBe(0x10 + Math.round((volume - 0x10) / 4));
+});
+
 test("where the instruments don't suffice, notes share them and keep their shape in the patterns", async () => {
   const lengths = Array.from({ length: 130 }, (_, place) => `C${place + 20}/20`).join("");
   const { report } = await convert(tune(lengths));
