@@ -4,7 +4,7 @@ import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
 import * as importing from "../app/editor/import/index";
 import * as library from "../app/editor/library/index";
-import { measuredScopes, recordCalls } from "../app/editor/measured";
+import { measured, measuredScopes, recordCalls } from "../app/editor/measured";
 import * as performance from "../app/editor/performance/index";
 import * as platform from "../app/editor/platform/index";
 import * as score from "../app/editor/score/index";
@@ -20,6 +20,7 @@ const modules = {
   grids,
   importing,
   library,
+  measured,
   measuredScopes,
   performance,
   pianoRoll,

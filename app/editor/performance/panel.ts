@@ -292,7 +292,5 @@ const hundredths = (ms: number) => ms.toFixed(2);
 const inSentence = (figure: string) =>
   document.documentElement.dir === "rtl" ? `\u2068${figure}\u2069` : figure;
 
-const browserFormat = new Intl.NumberFormat(undefined, { maximumFractionDigits: 1 });
-
 const milliseconds = (ms: number | null) =>
-  ms === null ? text("unavailable") : `${browserFormat.format(ms)} ms`;
+  ms === null ? text("unavailable") : `${ms.toLocaleString(undefined, { maximumFractionDigits: 1 })} ms`;
