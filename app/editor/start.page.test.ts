@@ -136,7 +136,9 @@ test.each(["open", "fail"] as const)(
 
 test("each dialog closes by its button, by Escape and beside it, and gives the focus back", async () => {
   const page = await openReadyEditor();
-  const dialogs = await page.locator(".modal").evaluateAll((all) => all.map(({ id }) => id));
+  // Those of the page's own markup. Others are added by their owners, some of them later.
+  const own = page.locator(".modal:not([translate])");
+  const dialogs = await own.evaluateAll((all) => all.map(({ id }) => id));
   expect(dialogs).toHaveLength(10);
   for (const id of dialogs) {
     const dialog = page.locator(`#${id}`);
