@@ -6,7 +6,7 @@ const header = "L:1/4\nK:C\n";
 
 async function openTune(abc: string, tuneIndex = 0): Promise<Page> {
   const page = await openEditor({ expectedErrors: /without the sound bank/ });
-  await page.getByText("Ready").waitFor();
+  await page.getByText("Ready —").waitFor();
   await page.evaluate(
     (project) => {
       window.modules.platform.services.library.loadDocument(project);

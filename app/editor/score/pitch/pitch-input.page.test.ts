@@ -7,7 +7,7 @@ const SILENCE = /without the sound bank/;
 
 async function openTune(abc: string, expectedErrors = SILENCE): Promise<Page> {
   const page = await openEditor({ expectedErrors });
-  await page.getByText("Ready").waitFor();
+  await page.getByText("Ready —").waitFor();
   await load(page, abc);
   return page;
 }
