@@ -145,8 +145,7 @@ export function newCapture({ isVisible, ...beginning }: Beginning) {
   };
 }
 
-export const isRunning = (capture: Capture | undefined) =>
-  capture !== undefined && capture.ended === undefined;
+export const isRunning = ({ ended }: Capture) => ended === undefined;
 
 /** When something happened that is noticed now. */
 export const sinceStart = (capture: Capture, now: number) =>
