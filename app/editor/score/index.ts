@@ -1,8 +1,10 @@
 /** The score view: the engraved tune, its pages, marks and options, and what follows the music through it. */
 export {
   bindAnnotationAnchors,
+  measureAnchors,
   remapAnnotationAnchors,
   resolveAnnotationAnchors,
+  shownMarks,
   visualNoteAnchors,
 } from "./annotations/anchors";
 export { runAutoAnnotate } from "./annotations/automatic";
@@ -84,6 +86,7 @@ export { ensureStudioScore, renderScore, workspaceScoreSignature } from "./rende
 export { installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 export { appendScorePager, renderScoreContent, requestFollowScorePage, setScorePage } from "./score-pager";
 export { decorateScoreScene } from "./score-scene";
+export { drawnScore } from "./score-surface";
 export { scorePagingState } from "./shown-pages";
 export { addSvg } from "./svg";
 export { isGuitar, LessonInstruments } from "./tablature/instruments";

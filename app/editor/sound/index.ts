@@ -20,7 +20,7 @@ export { installLoop } from "./loop/install-loop";
 export { ABCR7 } from "./loop/labels";
 export { ABCLoop, type PlaybackLoop } from "./loop/loop";
 export { ABCOrnaments } from "./ornament-playback";
-export { installBankCredits } from "./panels/bank-credits";
+export { bankLicence, installBankCredits } from "./panels/bank-credits";
 export { installFlatMenus } from "./panels/flat-menu";
 export { ABCOrnamentControls } from "./panels/ornament-switch";
 export { installSoundSettings } from "./panels/sound-settings";

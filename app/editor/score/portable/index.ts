@@ -5,6 +5,7 @@ export {
   findDrawnScoreStaff,
 } from "../follow/geometry";
 export { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, scoreStaffCost } from "../score-pages";
-export { addSvg } from "../svg";
+export { type Attributes, addSvg, makeSvg } from "../svg";
 export { LessonInstruments } from "../tablature/instruments";
+export { noteName } from "../tablature/tab-grid";
 export { LessonTab } from "../tablature/tab-view";

@@ -158,8 +158,9 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       this.master.gain.setTargetAtTime(0, this.ctx.currentTime, HUSH / 7);
     }
 
-    openMaster(): void {
-      this.master.gain.setValueAtTime(MASTER_GAIN, this.ctx.currentTime);
+    /** `at` on the audio clock; not before a stop has faded out. */
+    openMaster(at = this.ctx.currentTime): void {
+      this.master.gain.setValueAtTime(MASTER_GAIN, at);
     }
 
     override dispose(): void {

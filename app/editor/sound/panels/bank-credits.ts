@@ -4,7 +4,7 @@ import { contribute, el } from "../../platform";
 const NAME = "TimGM6mb";
 
 export function installBankCredits(): void {
-  const notice = licenceNotice();
+  const notice = bankLicence();
   if (!notice) return;
   contribute({
     place: "help",
@@ -33,7 +33,7 @@ export function installBankCredits(): void {
 }
 
 /** Absent where the page was built without the bank. */
-function licenceNotice(): string | undefined {
+export function bankLicence(): string | undefined {
   const data = document.getElementById("gm-bank-license")?.textContent;
   if (!data) return undefined;
   const notice: unknown = JSON.parse(data);
