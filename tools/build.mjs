@@ -17,6 +17,10 @@ const CARRIED_SCRIPTS = {
   "midi-library": "app/editor/import/worker/midi-library.ts",
   "midi-import-worker-core": "app/editor/import/worker/core.ts",
   "mcp-browser-source": "app/editor/remote/lesson/lesson-page.ts",
+  "lesson-core-source": "app/editor/lesson/page/core.ts",
+  "lesson-i18n-source": "app/editor/lesson/page/i18n.ts",
+  "lesson-themes-source": "app/editor/lesson/page/themes.ts",
+  "lesson-player-source": "app/editor/lesson/page/player.ts",
 };
 
 /** These also run in the page itself. */
@@ -28,6 +32,8 @@ const LIVING_MODULES = {
   "app/editor/notation/parse": "RAVIX",
 };
 const WORKER_MODULES = { ...LIVING_MODULES, "app/editor/import/midi/read": "MidiLibrary" };
+
+const lessonFolder = join(root, "app/editor/lesson/page");
 
 /** Loaded with the first PDF. The packages that it names itself only turn HTML into pages. */
 const PDF_WRITER = "app/editor/export/pdf/writer-script.ts";
@@ -48,15 +54,16 @@ export async function buildPage({
   bank = true,
 } = {}) {
   mkdirSync(outDir, { recursive: true });
-  const [styles, carried, script, pdfWriter] = await Promise.all([
+  const [styles, carried, lesson, script, pdfWriter] = await Promise.all([
     bundle({ entry: join(pageFolder, "css/index.css"), development }),
     Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
+    lessonPage(),
     bundle({ entry: join(root, pageEntry), development, plugins: [livingModules(LIVING_MODULES)] }),
     bundle({ entry: join(root, PDF_WRITER), development, external: ["canvg", "dompurify", "html2canvas"] }),
   ]);
   const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
   // The editor starts before the browser has read the bank, which is most of the page.
-  const scripts = [...carried, bankLicence, '<script src="editor.js"></script>', bankData];
+  const scripts = [...carried, ...lesson, bankLicence, '<script src="editor.js"></script>', bankData];
   const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
     .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
       readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
@@ -86,10 +93,32 @@ export async function buildPrograms({ outDir = join(root, "dist") } = {}) {
 }
 
 /**
- * @param {{ entry: string, development: boolean, plugins?: import("esbuild").Plugin[], external?: string[] }} options
- * @returns {Promise<string>}
+ * The page that an exported lesson is put into, and the licence of what it is packed with. Its markup isn't escaped, so
+ * it may hold no script.
  */
-async function bundle({ entry, development, plugins = [], external = [] }) {
+async function lessonPage() {
+  const styles = await bundle({ entry: join(lessonFolder, "lesson.css"), development: false });
+  const page = readFileSync(join(lessonFolder, "template.html"), "utf8");
+  const template = page.replace("<!-- styles -->", () => `<style>\n${styles}</style>`);
+  if (/<\/?script/i.test(template)) throw new Error("The template of the lessons must not hold a script");
+  const licence = readFileSync(join(root, "node_modules/fflate/LICENSE"), "utf8");
+  return [
+    `<script id="lesson-template" type="text/plain">${template}</script>`,
+    `<script id="lesson-compression-license" type="text/plain">${licence}</script>`,
+  ];
+}
+
+/**
+ * @typedef {object} BundleOptions
+ * @property {string} entry
+ * @property {boolean} development
+ * @property {import("esbuild").Plugin[]} [plugins]
+ * @property {string[]} [external]
+ * @property {"ascii" | "utf8"} [charset]
+ */
+
+/** @param {BundleOptions} options @returns {Promise<string>} */
+async function bundle({ entry, development, plugins = [], external = [], charset = "ascii" }) {
   const { outputFiles } = await build({
     entryPoints: [entry],
     bundle: true,
@@ -101,6 +130,7 @@ async function bundle({ entry, development, plugins = [], external = [] }) {
     logLevel: "warning",
     plugins,
     external,
+    charset,
   });
   return outputFiles[0]?.text ?? "";
 }
@@ -111,8 +141,12 @@ const escapeScript = (script) => script.replace(/<!--/g, "\\x3C!--").replace(/<\
 /** @param {string} id @param {string} entry @param {boolean} development */
 async function carriedScript(id, entry, development) {
   if (!existsSync(join(root, entry))) return "";
-  const plugins = id === "midi-import-worker-core" ? [livingModules(WORKER_MODULES)] : [];
-  const text = escapeScript(await bundle({ entry: join(root, entry), development, plugins }));
+  const isLesson = id.startsWith("lesson-");
+  const modules = isLesson ? LIVING_MODULES : id === "midi-import-worker-core" ? WORKER_MODULES : {};
+  const plugins = [livingModules(modules)];
+  // In a lesson every letter of twenty languages would take six.
+  const charset = isLesson ? "utf8" : "ascii";
+  const text = escapeScript(await bundle({ entry: join(root, entry), development, plugins, charset }));
   const type = LIVE_SCRIPTS.includes(id) ? "" : ' type="text/plain"';
   return `<script id="${id}"${type}>${text}</script>`;
 }

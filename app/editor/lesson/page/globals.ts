@@ -1,0 +1,19 @@
+/** What the page's other scripts have published. They run before the player, in the order of the file. */
+import type { CoreObjects } from "./core";
+import type { TextObjects } from "./i18n";
+import type { ThemeObjects } from "./themes";
+
+export const {
+  InstrumentHelp,
+  InstrumentI18n,
+  LessonI18n,
+  LessonInstruments,
+  LessonPayload,
+  LessonReadingI18n,
+  LessonScoreSupport,
+  LessonSound,
+  LessonTab,
+  LessonThemes,
+  OrnamentLocales,
+  TunerI18n,
+} = globalThis as unknown as CoreObjects & TextObjects & ThemeObjects;

@@ -1,0 +1,131 @@
+/** The help of a lesson, and a line in which everything can be set. */
+import { errorMessage } from "../../platform/errors";
+import { command, type OptionName, specs } from "../core/parameters";
+import {
+  InstrumentHelp,
+  InstrumentI18n,
+  LessonReadingI18n,
+  LessonTab,
+  OrnamentLocales,
+  TunerI18n,
+} from "../page/globals";
+import { apply } from "./configure";
+import { lessonTr, part, textsOf, write } from "./page";
+import { lesson, player } from "./state";
+import { pause } from "./transport";
+
+/** By which text a parameter is described, where that isn't its own name. */
+const KEYS: Readonly<Partial<Record<OptionName, string>>> = {
+  voices: "voice",
+  "instrument-transpose": "transpose",
+  "instrument-tuning": "tuning",
+  "reference-a": "reference",
+  lang: "language",
+  "loop-start": "start",
+  "loop-end": "end",
+  "midi-channel": "channel",
+  "midi-input": "input",
+};
+
+/** Seconds of the loop in the example. */
+const EXAMPLE_LOOP = 4;
+
+let focused: HTMLElement | undefined;
+
+function describe(name: OptionName): string {
+  const { zoom, view } = textsOf(LessonReadingI18n);
+  if (name === "ornaments") return textsOf(OrnamentLocales).label;
+  if (name === "score-zoom") return zoom;
+  if (name === "score-view") return view;
+  if (name === "notation") return LessonTab.labels[player.options.lang]?.[0] ?? name;
+  const key = KEYS[name] ?? name;
+  const texts: Readonly<Record<string, string>> = { ...textsOf(TunerI18n), ...textsOf(InstrumentI18n) };
+  return texts[key] ?? lessonTr(key);
+}
+
+/** Writes the help into the console. */
+export function help(): void {
+  const { voice, lang } = player.options;
+  const end = Math.min(lesson.data.duration, EXAMPLE_LOOP);
+  const lines = [
+    `Velmora · ${lessonTr("help")}`,
+    "",
+    "?help=1",
+    `?mode=keyboard&voice=${encodeURIComponent(voice)}&layout=azerty&octave=4&lang=fr`,
+    `?mode=step&start=0&loop=1&loop-start=0&loop-end=${end}`,
+    "",
+    `help | options | clear | set --mode step --lang ${lang}`,
+    "",
+    `${lessonTr("parameter")} — ${lessonTr("values")}`,
+    ...specs.map(({ name, values }) => `--${name}  ${values || "true / false"}  · ${describe(name)}`),
+    "",
+    lessonTr("instructionsText"),
+    "",
+    textsOf(InstrumentHelp),
+  ];
+  write("console-output", lines.join("\n"));
+}
+
+export function openConsole(): void {
+  pause();
+  const { activeElement } = document;
+  focused = activeElement instanceof HTMLElement ? activeElement : undefined;
+  player.consoleOpen = true;
+  showConsole(true);
+  help();
+  part("command").focus();
+}
+
+export function closeConsole(): void {
+  player.consoleOpen = false;
+  showConsole(false);
+  focused?.focus();
+}
+
+/** Everything else can't be reached meanwhile. */
+function showConsole(isOpen: boolean): void {
+  const panel = part("lesson-console");
+  panel.hidden = !isOpen;
+  for (const element of document.body.children) {
+    if (element !== panel && element instanceof HTMLElement && !element.matches("script")) {
+      element.inert = isOpen;
+    }
+  }
+}
+
+/** A failure, below what stands there. */
+export function complain(error: unknown): void {
+  const output = part("console-output");
+  output.textContent += `\n${lessonTr("unavailable")}: ${errorMessage(error)}`;
+  output.scrollTop = output.scrollHeight;
+}
+
+export function submitLine(event: Event): void {
+  event.preventDefault();
+  const field = part("command", "input");
+  const line = field.value.trim();
+  field.value = "";
+  try {
+    run(line);
+  } catch (error) {
+    complain(error);
+  }
+}
+
+function run(line: string): void {
+  if (line === "clear") write("console-output", "");
+  else if (line === "options") write("console-output", JSON.stringify(player.options, undefined, 2));
+  else {
+    if (line !== "help") apply(command(line));
+    help();
+  }
+}
+
+/** While the console is open, no key leaves it. */
+export function consoleKey(event: KeyboardEvent): void {
+  const [first, last] = [part("close-console"), part("console-submit")];
+  if (event.key === "Escape") closeConsole();
+  else if (event.key !== "Tab" || event.target !== (event.shiftKey ? first : last)) return;
+  else (event.shiftKey ? last : first).focus();
+  event.preventDefault();
+}

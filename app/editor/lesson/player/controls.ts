@@ -1,0 +1,239 @@
+/** What the page's controls do. */
+import { errorMessage } from "../../platform/errors";
+import type { OptionName } from "../core/parameters";
+import { instrumentCursor } from "../instruments/cursors";
+import { localizeInstruments } from "../instruments/panel";
+import {
+  chooseTarget,
+  isListening,
+  localizeTuner,
+  playReference,
+  setReferenceA,
+  startTuner,
+  stopTuner,
+} from "../instruments/tuner";
+import { score } from "../score/score-state";
+import { applyScoreZoom, fittingZoom, mountScorePages } from "../score/view";
+import { apply } from "./configure";
+import { closeConsole, consoleKey, openConsole, submitLine } from "./console";
+import { update } from "./display";
+import { resetErrors } from "./exercise";
+import { keydown, keyup, setOctave } from "./keyboard";
+import { bindPort, connect } from "./midi";
+import { applyVolume } from "./output";
+import { part, status } from "./page";
+import { lesson, player } from "./state";
+import { storeOptions } from "./storage";
+import { pause, play, seek, step } from "./transport";
+
+/** Runs what a control asks for, and tells why when it can't be done. */
+async function attempt(action: () => unknown): Promise<void> {
+  try {
+    await action();
+  } catch (error) {
+    status("unavailable", errorMessage(error));
+  }
+}
+
+const onClick = (id: string, action: () => unknown) =>
+  part(id).addEventListener("click", () => void attempt(action));
+
+const onChange = (id: string, action: (value: string) => unknown, event = "change") => {
+  const control = part(id);
+  control.addEventListener(event, () => {
+    if (control instanceof HTMLInputElement || control instanceof HTMLSelectElement) {
+      void attempt(() => action(control.value));
+    }
+  });
+};
+
+/** Sets an option, and stays where the music is. */
+const change = (changes: Readonly<Partial<Record<OptionName, unknown>>>) =>
+  apply({ ...changes, start: player.position });
+
+const focusScore = () => part("score").focus({ preventScroll: true });
+
+export function initControls(): void {
+  initTransport();
+  initSettings();
+  initScoreView();
+  initInstrumentControls();
+  initTunerControls();
+  initWindow();
+}
+
+function initTransport(): void {
+  onClick("play", play);
+  onClick("pause", pause);
+  onClick("stop", () => {
+    seek(player.options.loop ? player.options["loop-start"] : 0);
+    status("ready");
+  });
+  onClick("next", step);
+  onChange("seek", (value) => seek(Number(value)), "input");
+  onClick("set-a", () => setLoopBound("loop-start"));
+  onClick("set-b", () => setLoopBound("loop-end"));
+  const loop = part("loop", "input");
+  loop.addEventListener("change", () =>
+    attempt(() => change({ loop: loop.checked })).then(() => {
+      loop.checked = player.options.loop;
+    }),
+  );
+  const follow = part("follow", "input");
+  follow.addEventListener("change", () => {
+    player.options.follow = follow.checked;
+    update();
+  });
+}
+
+/** A loop whose ends have crossed is none. */
+function setLoopBound(name: "loop-start" | "loop-end"): void {
+  const { options } = player;
+  options[name] = player.position;
+  if (options.loop && options["loop-start"] >= options["loop-end"]) options.loop = false;
+  part("loop", "input").checked = options.loop;
+  seek(player.position);
+}
+
+function initSettings(): void {
+  for (const name of ["layout", "lang", "midi-channel", "theme", "effects", "zoom"] as const) {
+    onChange(name, (value) => change({ [name]: value }));
+  }
+  onChange("mode", (mode) => {
+    change({ mode });
+    focusScore();
+  });
+  onChange("voice", (voice) => {
+    change({ voice, voices: "" });
+    focusScore();
+  });
+  onChange("octave", (value) => setOctave(Number(value)));
+  for (const [id, shift] of Object.entries({ "oct-down": -1, "oct-up": 1 })) {
+    onClick(id, () => {
+      setOctave(player.options.octave + shift);
+      focusScore();
+    });
+  }
+  onChange(
+    "volume",
+    (value) => {
+      player.options.volume = Number(value);
+      applyVolume();
+    },
+    "input",
+  );
+  const ornaments = part("lesson-ornaments", "input");
+  ornaments.addEventListener("change", () => void attempt(() => change({ ornaments: ornaments.checked })));
+  onClick("reset-errors", resetErrors);
+  onClick("connect", connect);
+  onChange("midi-input", bindPort);
+  onClick("help", openConsole);
+  onClick("close-console", closeConsole);
+  part("console-form").addEventListener("submit", submitLine);
+  const toggle = part("study-notes-toggle");
+  toggle.addEventListener("click", () => showNotes(document.body.classList.contains("notes-collapsed")));
+}
+
+export function showNotes(isShown: boolean): void {
+  document.body.classList.toggle("notes-collapsed", !isShown);
+  part("study-notes-toggle").setAttribute("aria-expanded", String(isShown));
+}
+
+// ---------------------------------------------------------------- the score
+
+function initScoreView(): void {
+  onChange("score-zoom", (value) => setScoreZoom(Number(value)), "input");
+  onClick("score-zoom-out", () => setScoreZoom(player.options["score-zoom"] - 10));
+  onClick("score-zoom-in", () => setScoreZoom(player.options["score-zoom"] + 10));
+  onClick("score-fit", () => setScoreZoom(fittingZoom()));
+  onChange("score-view", (value) => {
+    player.options["score-view"] = value === "full" ? "full" : "focus";
+    score.selection = undefined;
+    update(true);
+    storeOptions("abc-lesson-score");
+  });
+  onClick("score-previous", () => turnPage(-1));
+  onClick("score-next", () => turnPage(1));
+}
+
+function setScoreZoom(percent: number): void {
+  player.options["score-zoom"] = Math.max(50, Math.min(300, Math.round(percent / 10) * 10));
+  applyScoreZoom();
+  storeOptions("abc-lesson-score");
+}
+
+/** Who looks elsewhere doesn't want to be brought back. */
+function turnPage(lines: number): void {
+  player.options.follow = false;
+  part("follow", "input").checked = false;
+  mountScorePages(score.current + lines);
+  instrumentCursor(player.position);
+}
+
+// ---------------------------------------------------------------- instruments
+
+function initInstrumentControls(): void {
+  onChange("instrument", (instrument) => change({ instrument, "instrument-tuning": "" }));
+  for (const name of ["instrument-transpose", "instrument-tuning", "notation"] as const) {
+    onChange(name, (value) => change({ [name]: value }));
+  }
+  const piano = part("piano-toggle", "input");
+  piano.addEventListener("change", () => {
+    player.options.piano = piano.checked;
+    localizeInstruments();
+  });
+  const voices = part("visual-voices");
+  voices.addEventListener("change", ({ target }) => {
+    const boxes = [...voices.querySelectorAll<HTMLInputElement>("input:checked")];
+    // Somebody has to be followed.
+    if (boxes.length === 0 && target instanceof HTMLInputElement) target.checked = true;
+    else void attempt(() => followVoices(boxes.map(({ value }) => value)));
+  });
+}
+
+function followVoices(voices: readonly string[]): void {
+  const { voice } = player.options;
+  change({ voices: voices.join(","), voice: voices.includes(voice) ? voice : voices[0] });
+}
+
+function initTunerControls(): void {
+  onClick("tuner-reference", playReference);
+  onClick("tuner-microphone", () => {
+    if (isListening()) return stopTuner();
+    pause();
+    return startTuner();
+  });
+  onChange("tuner-target", (value) => chooseTarget(Number(value)));
+  onChange("tuner-a", (value) => {
+    try {
+      setReferenceA(Number(value));
+    } finally {
+      localizeTuner();
+    }
+  });
+  const tuner = part("tuner", "details");
+  tuner.addEventListener("toggle", () => {
+    if (!tuner.open) stopTuner();
+  });
+}
+
+// ---------------------------------------------------------------- the window
+
+function initWindow(): void {
+  window.addEventListener("keydown", (event) => (player.consoleOpen ? consoleKey(event) : keydown(event)));
+  window.addEventListener("keyup", keyup);
+  window.addEventListener("blur", () => {
+    player.held.clear();
+    player.midiHeld.clear();
+  });
+  window.addEventListener("pagehide", stopTuner);
+  document.addEventListener("visibilitychange", () => {
+    if (!document.hidden) return;
+    stopTuner();
+    if (player.playing) pause();
+  });
+  window.addEventListener("resize", () => {
+    score.cursorSignature = undefined;
+    if (lesson.data.duration > 0) update();
+  });
+}

@@ -1,0 +1,38 @@
+/** Cuts the score into lines with the voices that the student wants to see. */
+import { isMusicLine, isNote, type MusicLine, type StaffRecord, type Voice } from "../../notation/elements";
+import type { ParsedTune } from "../../notation/tune-record";
+import type { ScoreKey } from "../types";
+import type { LessonPage } from "./score-state";
+
+/** `isShown` tells by the key of a note or rest whether its voice is wanted. */
+export function cutPages({ lines }: ParsedTune, isShown: (key: ScoreKey) => boolean): LessonPage[] {
+  const pages: LessonPage[] = [];
+  for (const line of lines) {
+    if (!isMusicLine(line)) continue;
+    const staff = line.staff.flatMap((record) => staffWith(record, isShown) ?? []);
+    if (staff.length === 0) continue;
+    const keys = staff.flatMap(({ voices }) => voices.flatMap(keysOf));
+    pages.push({ number: pages.length, line: { ...line, staff } satisfies MusicLine, keys });
+  }
+  return pages;
+}
+
+function staffWith(
+  { voices, title, abbrevTitle, brace: _brace, bracket: _bracket, ...staff }: StaffRecord,
+  isShown: (key: ScoreKey) => boolean,
+): StaffRecord | undefined {
+  const kept = voices.map((voice) => keysOf(voice).some(isShown));
+  if (!kept.includes(true)) return undefined;
+  const keep = <Item>(items: readonly Item[]) => items.filter((_, place) => kept[place]);
+  return {
+    ...staff,
+    voices: keep(voices),
+    ...(title && { title: keep(title) }),
+    ...(abbrevTitle && { abbrevTitle: keep(abbrevTitle) }),
+  };
+}
+
+const keysOf = (voice: Voice): ScoreKey[] =>
+  voice.flatMap((element) =>
+    isNote(element) && element.startChar !== undefined ? `${element.startChar}:${element.endChar}` : [],
+  );

@@ -1,0 +1,128 @@
+/** What is written into the score: the teacher's marks, and the student's wrong notes. */
+import { LessonScoreSupport } from "../page/globals";
+import { noteName } from "../player/page";
+import { lesson, player } from "../player/state";
+import type { LessonAnnotation, ScoreKey } from "../types";
+import { type DrawnPage, score, shownPage } from "./score-state";
+
+const COLOUR = /^#[\da-f]{6}$/i;
+const PLAIN = "#333333";
+const ERROR = "#c21722";
+const SIZE = 14;
+/** Percent of the picture. */
+const HIGHLIGHT = { width: 10, height: 3, highest: 12 };
+
+/** `keys`: the notes of the page. */
+export function drawTeacherAnnotations(page: DrawnPage, keys: readonly ScoreKey[]): void {
+  const { annotations } = lesson.data;
+  if (!annotations?.length) return;
+  const keyAt = new Map(keys.toReversed().map((key) => [Number.parseInt(key, 10), key]));
+  const group = LessonScoreSupport.addSvg(page.svg, "g", { "data-velmora": "annotations" });
+  for (const annotation of annotations) {
+    const anchor = annotation.anchor ?? annotation.lessonAnchor;
+    const place = anchor && score.places.get(keyAt.get(anchor.start) ?? "");
+    if (place) drawMark(group, page, annotation, place.x + anchor.dx, place.y + anchor.dy);
+    else if (!anchor && page.number === 0) {
+      drawMark(
+        group,
+        page,
+        annotation,
+        (annotation.x * page.width) / 100,
+        (annotation.y * page.height) / 100,
+      );
+    }
+  }
+}
+
+function drawMark(
+  group: SVGGElement,
+  { width, height }: Pick<DrawnPage, "width" | "height">,
+  { type, text, color, size, width: share, height: part }: LessonAnnotation,
+  x: number,
+  y: number,
+): void {
+  const { addSvg } = LessonScoreSupport;
+  const colour = COLOUR.test(color) ? color : PLAIN;
+  const fontSize = size || SIZE;
+  if (type === "highlight") {
+    addSvg(group, "rect", {
+      x,
+      y,
+      width: ((share || HIGHLIGHT.width) * width) / 100,
+      height: (Math.min(part || HIGHLIGHT.height, HIGHLIGHT.highest) * height) / 100,
+      fill: colour,
+      "fill-opacity": 0.18,
+      stroke: colour,
+    });
+  } else if (type === "circle") {
+    addSvg(group, "circle", {
+      cx: x,
+      cy: y,
+      r: 0.8 * fontSize,
+      fill: "none",
+      stroke: colour,
+      "stroke-width": 2,
+    });
+  } else {
+    const node = addSvg(
+      group,
+      "text",
+      { x, y, "text-anchor": "middle", "dominant-baseline": "central" },
+      text,
+    );
+    Object.assign(node.style, {
+      fill: colour,
+      stroke: "none",
+      font: `${type === "dynamic" ? "italic" : "normal"} ${fontSize}px Arial, sans-serif`,
+    });
+  }
+}
+
+// ---------------------------------------------------------------- wrong notes
+
+const ERROR_MARK = "lesson-error";
+
+/** One mark for each wrong note whose place is shown; those of one place stand above each other. */
+export function drawVisibleErrors(): void {
+  clearErrorMarks();
+  const counts = new Map<ScoreKey, number>();
+  for (const { key, pitch } of player.errors) {
+    const below = counts.get(key) ?? 0;
+    counts.set(key, below + 1);
+    addErrorMark(key, `× ${noteName(pitch)}`, below);
+  }
+}
+
+/** In place of the earlier count at that note. */
+export function countErrorAt(key: ScoreKey): void {
+  const count = player.errors.filter((error) => error.key === key).length;
+  errorCountAt(key)?.remove();
+  const mark = addErrorMark(key, `×${count}`);
+  if (mark) mark.dataset.errorKey = key;
+}
+
+function errorCountAt(key: ScoreKey): Element | null | undefined {
+  const page = shownPage(score.places.get(key)?.page ?? -1);
+  return page?.svg.querySelector(`[data-error-key="${key}"]`);
+}
+
+export function clearErrorMarks(): void {
+  for (const { svg } of score.drawn.values()) {
+    for (const mark of svg.querySelectorAll(`.${ERROR_MARK}`)) mark.remove();
+  }
+}
+
+/** `below`: how many marks stand there already. */
+function addErrorMark(key: ScoreKey, text: string, below = 0): SVGTextElement | undefined {
+  const place = score.places.get(key);
+  const page = place && shownPage(place.page);
+  if (!page) return undefined;
+  const y = place.top - 8 - SIZE * below;
+  const attributes = { class: ERROR_MARK, x: place.x, y, fill: ERROR, stroke: "none" };
+  return LessonScoreSupport.addSvg(
+    page.svg,
+    "text",
+    { ...attributes, "font-size": SIZE, "font-weight": "bold", "text-anchor": "middle" },
+    text,
+  );
+}
