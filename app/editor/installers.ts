@@ -4,6 +4,7 @@ import { installExport, installModExport, installXmExport } from "./export";
 import { installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
 import { installImport } from "./import";
+import { installLesson } from "./lesson";
 import { installLibrary } from "./library";
 import { installPerformance } from "./performance";
 import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
@@ -71,5 +72,6 @@ export const afterStart: readonly Installer[] = [
   installBankCredits,
   installModExport,
   installXmExport,
+  installLesson,
   runInitialOptions,
 ];

@@ -18,6 +18,7 @@ import {
   exportXM,
 } from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
+import { ABCLesson } from "./lesson";
 import { ABCPerformance, PERFORMANCE_MESSAGES } from "./performance";
 import {
   InstrumentHelp,
@@ -49,6 +50,7 @@ const objects = {
   ABCGraphicAudition,
   ABCLaunch,
   ABCLaunchCore,
+  ABCLesson,
   ABCLoop,
   ABCMCP,
   ABCMCPHelp,
