@@ -14,7 +14,9 @@ export interface LessonPlayer {
 }
 
 export function createLessonHost(player: LessonPlayer): BridgeHost {
-  let version: DocumentVersion = { documentId: crypto.randomUUID(), revision: 0 };
+  // Browsers make identifiers on secure pages alone, and only those can connect.
+  const documentId = window.isSecureContext ? crypto.randomUUID() : "lesson";
+  let version: DocumentVersion = { documentId, revision: 0 };
   let signature: string | undefined;
 
   function sync(): DocumentVersion {
