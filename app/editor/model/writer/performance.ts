@@ -1,6 +1,7 @@
 /** Gives played music the notation that a copyist would: voices, bars, letters, and ties that show the beats. */
 import { keyAccidentals } from "../../notation/keys/key-accidental-table";
 import { naturalSemitones, type Signature, signatureOf } from "../../notation/transpose/spelling";
+import { Fraction } from "../fraction";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
@@ -9,6 +10,7 @@ import { piecesInBar, type Span } from "./beat-pieces";
 import { keyOf, metersOf, type WriterOptions } from "./header";
 import { type LaneStaff, lanesOf, SAME_PLACE } from "./lanes";
 import { meterAt } from "./score/bars";
+import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
 
 export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
@@ -78,6 +80,9 @@ function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = fa
   return pieces;
 }
 
+/** Shorter breaths of a player aren't shown. */
+const SHORTEST_BREATH = 0.5;
+
 function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
   const rests: Span[] = [];
   let position = 0;
@@ -86,7 +91,9 @@ function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
       rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
     position = Math.max(position, endBeat);
   }
-  return rests;
+  return rests.filter(
+    ({ beat, endBeat }) => endBeat - beat >= SHORTEST_BREATH || isRhythm(Fraction.of(endBeat - beat)),
+  );
 }
 
 // ---------------------------------------------------------------- letters

@@ -51,13 +51,13 @@ const SHAPES = [
   .sort((one, other) => other - one)
   .map((size) => Fraction.fromNumber(size));
 
-/** Fractions of a quarter that are still read as rhythm. */
-const FINEST = 16;
+/** Parts of a quarter that are still read as rhythm. */
+const MOST_PARTS = 16;
 
 /** False for what keeps to no beat, as somebody has played it. */
 export function isRhythm({ d }: Fraction): boolean {
   const division = oddPart(d);
-  return d / division <= FINEST && (division === 1 || TUPLET_TIMES.has(division));
+  return d <= MOST_PARTS && (division === 1 || TUPLET_TIMES.has(division));
 }
 
 /** Can a single note be so many quarters long? */
