@@ -1,8 +1,9 @@
 /** Writes any music of the editor as a Standard MIDI File. What a file can't hold is refused before anything is written. */
 import { measured } from "../../measured";
 import { checkedNumber } from "../../model/checks";
+import { SAME_BEAT } from "../../model/from-abc/measures";
 import { allocateMidiChannel, DRUM_CHANNEL } from "../../model/midi-channels";
-import type { ModelNote, MusicModel, Track } from "../../model/model-types";
+import type { MeterEntry, ModelNote, MusicModel, Track } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
 import { timeToBeat } from "../../model/tempo-map";
 import { MidiTrackWriter, midiBytes } from "./write";
@@ -45,14 +46,25 @@ export const encodeModelMidi = measured(
 const ticks = (beats: number) => Math.round(beats * PPQ);
 
 function writeSong(model: MusicModel, { tempo = model.tempo }: ModelMidiOptions): MidiTrackWriter {
-  const { title, tempoMap, meterMap = [], tsB, tsT } = model;
+  const { title, tempoMap } = model;
   const song = new MidiTrackWriter();
   song.songName(title || "Velmora");
   for (const { beat, bpm } of tempoMap) song.tempo(ticks(beat), (bpm * tempo) / model.tempo);
-  for (const meter of meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }]) {
-    song.meter(ticks(meter.beat), meter.tsB, meter.tsT);
-  }
+  for (const meter of metersOf(model)) song.meter(ticks(meter.beat), meter.tsB, meter.tsT);
   return song;
+}
+
+/** A pickup gets a meter of its own: files have no bar lines, and all later ones would stand in the wrong place. */
+function metersOf({ meterMap = [], tsB, tsT, measures }: MusicModel): readonly MeterEntry[] {
+  const meters = meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
+  const [first, next] = meters;
+  const [pickup, second] = measures;
+  if (!first || !pickup || !second || (next && next.beat <= pickup.endBeat)) return meters;
+  const isShort = pickup.endBeat < (4 * first.tsB) / first.tsT - SAME_BEAT;
+  const beatType = [first.tsT, 8, 16, 32].find((type) => Number.isInteger((pickup.endBeat * type) / 4));
+  if (!isShort || !beatType) return meters;
+  const short = { beat: 0, tsB: (pickup.endBeat * beatType) / 4, tsT: beatType };
+  return [short, { ...first, beat: pickup.endBeat }, ...meters.slice(1)];
 }
 
 // ---------------------------------------------------------------- channels

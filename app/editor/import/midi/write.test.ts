@@ -56,6 +56,14 @@ test("a tempo chosen for playing scales all tempos, and the title is readable ev
   expect(tracks[0]?.endOfTrackTicks).toBe(2 * 9600);
 });
 
+test("the bar lines behind a pickup stay where they are", () => {
+  const { header } = readMidi(encodeModelMidi(buildABCModel(`${HEADER}C/|DEFG|A4|`)));
+  expect(header.timeSignatures).toEqual([
+    { ticks: 0, timeSignature: [1, 8] },
+    { ticks: 4800, timeSignature: [4, 4] },
+  ]);
+});
+
 const note = { beat: 0, endBeat: 1, time: 0, duration: 1, midi: 60, velocity: 1, track: 0, program: 0 };
 
 test.each<[string, Partial<MusicModel>, string]>([

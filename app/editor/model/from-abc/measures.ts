@@ -26,7 +26,10 @@ export function measuresBetween(bounds: readonly number[], tempoMap: TempoMap): 
  * with the music; behind the last possible measure the list breaks off.
  */
 export function barLinesOf(durationBeats: number, meterMap: readonly MeterEntry[]): number[] {
-  const meters = meterMap.toSorted((one, other) => one.beat - other.beat);
+  // A meter that is told again changes nothing.
+  const meters = meterMap
+    .toSorted((one, other) => one.beat - other.beat)
+    .filter(({ tsB, tsT }, index, all) => tsB !== all[index - 1]?.tsB || tsT !== all[index - 1]?.tsT);
   const beats = [0];
   let [meter] = meters;
   let next = 0;

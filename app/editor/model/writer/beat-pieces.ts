@@ -11,7 +11,7 @@
 import { Fraction } from "../fraction";
 import type { MeterEntry } from "../model-types";
 import type { Beats } from "../units";
-import { isCompound } from "./score/bars";
+import { barLength, isCompound } from "./score/bars";
 import { isNoteShape, isRhythm } from "./score/lengths";
 import { oddPart, TUPLET_TIMES } from "./values";
 
@@ -52,7 +52,7 @@ export function piecesInBar(
 function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
   const compound = isCompound(meter);
   const length = compound ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
-  const bar = (4 * meter.tsB) / meter.tsT;
+  const bar = barLength(meter);
   return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: compound };
 }
 

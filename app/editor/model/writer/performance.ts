@@ -9,7 +9,7 @@ import type { Beats } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
 import { keyOf, metersOf, type WriterOptions } from "./header";
 import { type LaneStaff, lanesOf, SAME_PLACE } from "./lanes";
-import { meterAt } from "./score/bars";
+import { barLength, meterAt } from "./score/bars";
 import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
 
@@ -21,14 +21,15 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   const staves = lanesOf({ ...model, notes: spelled(model, keys) }, options.trackConfigs);
   const lanes = staves.flatMap((staff) => staff.lanes);
   const total = Math.max(model.durationBeats ?? 0, ...lanes.map(({ end }) => end)) || 4;
-  const meters = metersOf(model);
-  const bars = barLinesOf(total, meters);
+  const bars = barLinesOf(total, metersOf(model));
+  const meters = withoutPickup(metersOf(model));
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
     throw new Error("Too many measures");
   }
   const voices = staves.flatMap((staff) => voicesOf(staff, { bars, meters }));
   return {
     ...model,
+    meterMap: [...meters],
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
     tracks: voices.map(({ track }, index) => ({
       ...track,
@@ -38,6 +39,13 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
     })),
     notes: voices.flatMap(({ notes }, track) => notes.map((note) => ({ ...note, track }))),
   };
+}
+
+/** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
+function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
+  const [pickup, first, ...others] = meters;
+  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_PLACE) return meters;
+  return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
 }
 
 interface Layout {
@@ -74,7 +82,10 @@ function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = fa
     const end = Math.min(endBeat, bars[bar + 1] ?? endBeat);
     const isWholeBar = isRest && start - barStart <= SAME_PLACE && end === bars[bar + 1];
     const span = { beat: start, endBeat: end };
-    pieces.push(...(isWholeBar ? [span] : piecesInBar(span, barStart, meterAt(meters, barStart), isRest)));
+    const meter = meterAt(meters, barStart);
+    // A pickup lacks its first beats.
+    const beatOne = bar === 0 && bars.length > 2 ? (bars[1] ?? 0) - barLength(meter) : barStart;
+    pieces.push(...(isWholeBar ? [span] : piecesInBar(span, beatOne, meter, isRest)));
     start = end;
   }
   return pieces;

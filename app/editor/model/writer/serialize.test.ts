@@ -195,6 +195,17 @@ test("the keys that a MIDI file names are written", () => {
   expect(abc).toContain("\nB z z2 | [K:G] ^A |]\n");
 });
 
+test("a first bar with a short meter of its own is a pickup", () => {
+  const { notes, tracks } = buildABCModel("X:1\nL:1/8\nK:C\nC2CDEFG2A2|");
+  const meterMap = [
+    { beat: 0, tsB: 3, tsT: 8 },
+    { beat: 1.5, tsB: 3, tsT: 4 },
+  ];
+  const abc = serializeModelToABC({ notes, tracks, meterMap }, { preserveVelocity: false });
+  expect(abc).toContain("\nM:3/4\n");
+  expect(abc).toContain("\nC2 C | DE F G2 A- | A |]\n");
+});
+
 test("a chord takes the grace notes of the one note that has them", () => {
   const low = { track: 0, beat: 0, endBeat: 2, midi: 60, velocity: 1 };
   const notes = [low, { ...low, midi: 64, gracePitches: [67, 69, 67] }];

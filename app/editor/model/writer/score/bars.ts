@@ -65,8 +65,7 @@ function measuresInLines(
 }
 
 const isWhole = ({ beat, endBeat }: NotatedMeasure, meters: readonly MeterEntry[]) => {
-  const { tsB, tsT } = meterAt(meters, beat);
-  return Math.abs(endBeat - beat - (4 * tsB) / tsT) <= SAME_PLACE;
+  return Math.abs(endBeat - beat - barLength(meterAt(meters, beat))) <= SAME_PLACE;
 };
 
 function signBetween(measure: NotatedMeasure, next: NotatedMeasure | undefined): string {
@@ -84,6 +83,8 @@ export function meterAt(meters: readonly MeterEntry[], beat: Beats): Pick<MeterE
   const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_PLACE);
   return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
 }
+
+export const barLength = ({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">): Beats => (4 * tsB) / tsT;
 
 /** Eighths go together in threes or in twos. Where one is left, as in 7/8, the first beat has three. */
 function pulsesOf({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">): Pick<Bar, "pulse" | "pulses"> {
