@@ -84,6 +84,7 @@ export function layOutVoices(
 /** The voices whose next element starts now, and those that are still sounding or wait for signs of the others. */
 function nextStep(voices: readonly VoiceColumn[]): { due: VoiceColumn[]; waiting: VoiceColumn[] } {
   const open = voices.filter((voice) => !layoutEnded(voice));
+  if (open.length < 2) return { due: open, waiting: [] };
   const now = Math.min(...open.map(startOfNext));
   let due: VoiceColumn[] = [];
   const waiting: VoiceColumn[] = [];
