@@ -1,5 +1,5 @@
 /** Sets notes that several voices of a staff begin together side by side, where they would touch or be misread. */
-import type { ScoreElement } from "../elements/element";
+import { highestHead, lowestHead, type ScoreElement } from "../elements/element";
 
 /** Pixels between the stems of voices that cross, and behind a note that stands aside. */
 const STEM_GAP = 3;
@@ -14,6 +14,7 @@ interface PlacedNote {
 
 /** The notes come in the order of their voices. Each makes way for all before it. */
 export function setSideBySide(notes: readonly ScoreElement[]): void {
+  if (notes.every((note, index) => notes.slice(0, index).every((other) => isBelow(note, other)))) return;
   const placed: PlacedNote[] = [];
   for (const element of notes) {
     let offset = 0;
@@ -27,13 +28,19 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
     }
     placed.push({ element, offset });
   }
-  const end = Math.max(...placed.map(({ element, offset }) => offset + widthOf(element)));
   if (placed.every(({ offset }) => offset === 0)) return;
+  const end = Math.max(...placed.map(({ element, offset }) => offset + widthOf(element)));
   for (const { element, offset } of placed) {
     moveAside(element, offset);
     // The next note of each voice comes behind all of them.
     element.minspacing = Math.max(element.minspacing, end + GAP_BEHIND - element.w);
   }
+}
+
+/** As voices mostly are: apart, and with their stems to different sides. */
+function isBelow(note: ScoreElement, other: ScoreElement): boolean {
+  const [top, bottom] = [highestHead(note)?.pitch ?? 0, lowestHead(other)?.pitch ?? 0];
+  return stemOf(note) !== stemOf(other) && top < bottom - 1;
 }
 
 /** Accidentals and grace notes stay in front of all voices. */
