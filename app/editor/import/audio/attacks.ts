@@ -1,0 +1,71 @@
+/**
+ * Tells a repeated note from a held one. While a note is held, each of its partials turns at a steady speed, and where
+ * it will be next can be told from where it was twice before. A new attack breaks with that, even without a gap.
+ */
+
+/** Seconds between two looks at the partials, and how much sound each of them takes in. */
+const STEP = 0.01;
+const WINDOW = 0.03;
+/** Steps from the place where the attack is expected. Slow instruments come late. */
+const FIRST = -2;
+const LAST = 6;
+const MOST_PARTIALS = 10;
+/** How far the partials may be from where they were expected, as a part of their size. */
+const MOST_CHANGE = 0.29;
+/** Keeps noise in a silence from counting. */
+const NOISE = 1e-5;
+
+interface Partial {
+  readonly size: number;
+  readonly phase: number;
+}
+
+/** Whether the note begins again near `time`, in seconds. `pitch` is that of MIDI. */
+export function isStruckAgain(pcm: Float32Array, sampleRate: number, pitch: number, time: number): boolean {
+  const frequency = 440 * 2 ** ((pitch - 69) / 12);
+  const count = Math.min(MOST_PARTIALS, Math.floor((0.475 * sampleRate) / frequency));
+  const look = (step: number) =>
+    Array.from({ length: count }, (_, index) =>
+      partialAt(
+        pcm,
+        (frequency * (index + 1)) / sampleRate,
+        (time + step * STEP) * sampleRate,
+        WINDOW * sampleRate,
+      ),
+    );
+  let [first, second] = [look(FIRST - 2), look(FIRST - 1)];
+  for (let step = FIRST; step <= LAST; step++) {
+    const third = look(step);
+    if (changeOf(first, second, third) > MOST_CHANGE) return true;
+    [first, second] = [second, third];
+  }
+  return false;
+}
+
+function changeOf(first: readonly Partial[], second: readonly Partial[], third: readonly Partial[]): number {
+  let change = 0;
+  let total = NOISE;
+  for (const [index, { size, phase }] of third.entries()) {
+    const { size: expected = 0, phase: latest = 0 } = second[index] ?? {};
+    const turned = phase - 2 * latest + (first[index]?.phase ?? 0);
+    change += Math.sqrt(Math.max(0, size ** 2 + expected ** 2 - 2 * size * expected * Math.cos(turned)));
+    total += Math.max(size, expected);
+  }
+  return change / total;
+}
+
+/** `frequency` is in waves per sample, `middle` and `width` in samples. */
+function partialAt(pcm: Float32Array, frequency: number, middle: number, width: number): Partial {
+  const from = Math.round(middle - width / 2);
+  const turn = 2 * Math.PI * frequency;
+  const [turnX, turnY] = [Math.cos(turn), Math.sin(turn)];
+  let [x, y] = [1, 0];
+  let [sumX, sumY] = [0, 0];
+  for (let at = 0; at < width; at++) {
+    const sample = (pcm[from + at] ?? 0) * (1 - Math.cos((2 * Math.PI * (at + 0.5)) / width));
+    sumX += sample * x;
+    sumY -= sample * y;
+    [x, y] = [x * turnX - y * turnY, x * turnY + y * turnX];
+  }
+  return { size: Math.hypot(sumX, sumY) / width, phase: Math.atan2(sumY, sumX) };
+}

@@ -1,0 +1,126 @@
+/** Hears the notes of a single melody, and lays them on the sixteenths of a known tempo. */
+import { isStruckAgain } from "./attacks";
+import { type HeardPitches, hearPitches, SILENCE, STEP, WINDOW } from "./pitches";
+
+export interface MelodyOptions {
+  /** Quarter notes per minute. */
+  bpm: number;
+  /** What is softer counts as silence. From 0 to 1. */
+  gate: number;
+}
+
+/** Times are in seconds, from the first sixteenth of the recording. */
+export interface HeardNote {
+  midi: number;
+  time: number;
+  duration: number;
+  /** 0 to 1. */
+  velocity: number;
+}
+
+export interface Melody {
+  notes: HeardNote[];
+  method: string;
+  bpm: number;
+  quantization: string;
+  /** Of the recording, in seconds. */
+  duration: number;
+}
+
+/** `pcm` has one channel. */
+export function estimateMelody(
+  pcm: Float32Array,
+  sampleRate: number,
+  { bpm, gate }: MelodyOptions,
+  onProgress: (percent: number) => void = () => {},
+): Melody {
+  const sixteenth = 60 / bpm / 4;
+  const heard = hearPitches(pcm, sampleRate, gate, onProgress);
+  const { start, cells } = layGrid(heard, sixteenth);
+
+  const notes: (Cell & { first: number; count: number })[] = [];
+  let held: (typeof notes)[number] | undefined;
+  for (const [index, cell] of cells.entries()) {
+    const time = start + index * sixteenth;
+    if (held && cell.pitch === held.pitch && !isStruckAgain(pcm, sampleRate, cell.pitch, time)) {
+      held.count += 1;
+      held.level = Math.max(held.level, cell.level);
+    } else if (cell.pitch === SILENCE) held = undefined;
+    else {
+      held = { ...cell, first: index, count: 1 };
+      notes.push(held);
+    }
+  }
+  const loudest = notes.reduce((most, { level }) => Math.max(most, level), 0);
+  return {
+    notes: notes.map(({ pitch, level, first, count }) => ({
+      midi: pitch,
+      time: rounded(first * sixteenth),
+      duration: rounded(count * sixteenth),
+      velocity: rounded(LOUD * Math.sqrt(level / loudest)),
+    })),
+    method: "YIN",
+    bpm,
+    quantization: "1/16",
+    duration: pcm.length / sampleRate,
+  };
+}
+
+/** Velocity of the loudest note. */
+const LOUD = 0.8;
+
+/** The records are kept and shown as text. */
+const rounded = (value: number) => Math.round(value * 1e4) / 1e4;
+
+// ---------------------------------------------------------------- grid
+
+/** A sixteenth. */
+interface Cell {
+  pitch: number;
+  level: number;
+  /** How many steps have its pitch. */
+  agreeing: number;
+}
+
+/** The part of a cell that its pitch must fill. */
+const LEAST_SHARE = 0.4;
+
+/** A recording rarely begins on the beat: puts the first cell where most of the sound agrees with its cells. */
+function layGrid(heard: HeardPitches, sixteenth: number): { start: number; cells: Cell[] } {
+  const farthest = Math.floor(sixteenth / 2 / STEP);
+  let best = { start: 0, cells: [] as Cell[], agreeing: -1 };
+  for (let shift = -farthest; shift <= farthest; shift++) {
+    const start = shift * STEP;
+    const cells = cellsFrom(heard, start, sixteenth);
+    const agreeing = cells.reduce((sum, cell) => sum + cell.agreeing, 0);
+    if (agreeing > best.agreeing) best = { start, cells, agreeing };
+  }
+  return best;
+}
+
+function cellsFrom({ pitches, levels }: HeardPitches, start: number, sixteenth: number): Cell[] {
+  // A step counts where the middle of its sound is.
+  const stepAt = (cell: number) => Math.max(0, Math.round((start + cell * sixteenth - WINDOW / 2) / STEP));
+  const cells: Cell[] = [];
+  for (let from = 0; from < pitches.length; ) {
+    const to = stepAt(cells.length + 1);
+    const { pitch, agreeing } = mostFrequent(pitches.subarray(from, to));
+    const isClear = agreeing >= LEAST_SHARE * (to - from);
+    const level = levels.subarray(from, to).reduce((most, each) => Math.max(most, each), 0);
+    cells.push({ pitch: isClear ? pitch : SILENCE, level, agreeing });
+    from = to;
+  }
+  return cells;
+}
+
+function mostFrequent(pitches: Int16Array): { pitch: number; agreeing: number } {
+  const counts = new Map<number, number>();
+  let best = { pitch: SILENCE, agreeing: 0 };
+  for (const pitch of pitches) {
+    if (pitch === SILENCE) continue;
+    const agreeing = (counts.get(pitch) ?? 0) + 1;
+    counts.set(pitch, agreeing);
+    if (agreeing > best.agreeing) best = { pitch, agreeing };
+  }
+  return best;
+}
