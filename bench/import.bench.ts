@@ -1,4 +1,5 @@
 /** What MIDI files, MusicXML scores and the cleanup of imported texts cost, and how long an import holds the page up. */
+import { estimateMelody } from "../app/editor/import/audio/estimate-melody";
 import { cleanupImportedABC } from "../app/editor/import/cleanup/clean-abc";
 import { MidiFile } from "../app/editor/import/midi/midi-file";
 import { encodeModelMidi } from "../app/editor/import/midi/model-midi";
@@ -54,6 +55,17 @@ function scoreOf(notes: number): string {
     .replace("<note>", "<attributes><divisions>2</divisions></attributes><note>");
   return `<score-partwise><part id="P1">${divided}</part></score-partwise>`;
 }
+
+/** Half a second for each note. */
+function measureRecording(seconds: number) {
+  const rate = 8000;
+  const pcm = Float32Array.from({ length: seconds * rate }, (_, at) => {
+    const frequency = 220 * 2 ** ((Math.floor((2 * at) / rate) % 12) / 12);
+    return 0.3 * Math.sin((2 * Math.PI * frequency * at) / rate);
+  });
+  return { seconds, "heard ms": measure(() => estimateMelody(pcm, rate, { bpm: 120, gate: 0.008 })) };
+}
+console.table([45, 90, 180].map(measureRecording));
 
 await withBuiltEditor({ bank: false }, async (open) => {
   const { page } = await open();

@@ -16,6 +16,7 @@ const CARRIED_SCRIPTS = {
   "sf2-bank-code": "app/editor/sound/bank/bank-worker.ts",
   "midi-library": "app/editor/import/worker/midi-library.ts",
   "midi-import-worker-core": "app/editor/import/worker/core.ts",
+  "m15-pitch-worker": "app/editor/import/audio/pitch-worker.ts",
   "mcp-browser-source": "app/editor/remote/lesson/lesson-page.ts",
   "lesson-core-source": "app/editor/lesson/page/core.ts",
   "lesson-i18n-source": "app/editor/lesson/page/i18n.ts",

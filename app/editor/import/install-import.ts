@@ -1,6 +1,17 @@
 /** Hands the imports to the page. */
 import { defineCommands, events, provide } from "../platform";
 import { audioAnalysis, checkedAnalysis } from "./audio/analysis";
+import {
+  analyzeAudio,
+  applyAudioDraft,
+  audioState,
+  cancelAudio,
+  closeAudio,
+  isAnalyzing,
+  openAudio,
+} from "./audio/job";
+import { contributeAudioEntries } from "./audio/page-entries";
+import "./audio/texts";
 import { cleanupImportedABC } from "./cleanup/clean-abc";
 import { cleanCurrentEmptyVoices, reportImportCleanup } from "./cleanup/command";
 import "./document-parts";
@@ -24,10 +35,16 @@ export function installImport(): void {
     cleanupImportedABC,
     reportImportCleanup,
     cancelMidiImport,
-    isImporting: () => midiImportState.active !== undefined,
+    isImporting: () => midiImportState.active !== undefined || isAnalyzing(),
     setMidiImportProgress,
     commitMidiEdit,
     encodeModelMidi: pageModelMidi,
+    openAudio,
+    analyzeAudio,
+    applyAudioDraft,
+    cancelAudio,
+    closeAudio,
+    audioState,
     getAnalysis: () => checkedAnalysis(audioAnalysis.held),
   });
   defineCommands({
@@ -38,6 +55,9 @@ export function installImport(): void {
     exportMID: () => exportMID(),
     cleanCurrentEmptyVoices,
   });
+  contributeAudioEntries();
+  events.beforeStop.on({ name: "audioAnalysis", run: cancelAudio });
+  window.addEventListener("pagehide", cancelAudio);
   events.beforeStop.on({ name: "midiImport", run: () => cancelMidiImport("stopped") });
   events.viewMode.on({ name: "blinkMark", run: clearBlinkMark });
   document.addEventListener("velmora-language-change", translateMidiImportStage);

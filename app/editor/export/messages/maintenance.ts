@@ -823,4 +823,15 @@ export const maintenanceTexts = {
   },
 };
 
-defineTexts("ABCMaintenanceStrings", maintenanceTexts, ["busy", "exportReady"]);
+defineTexts("ABCMaintenanceStrings", maintenanceTexts, [
+  "busy",
+  "cancelled",
+  "consent",
+  "exportReady",
+  "failed",
+  "minutes",
+  "noNotes",
+  "result",
+  "stale",
+  "token",
+]);

@@ -57,7 +57,7 @@ export function estimateMelody(
       midi: pitch,
       time: rounded(first * sixteenth),
       duration: rounded(count * sixteenth),
-      velocity: rounded(LOUD * Math.sqrt(level / loudest)),
+      velocity: Math.round(100 * LOUD * Math.sqrt(level / loudest)) / 100,
     })),
     method: "YIN",
     bpm,

@@ -25,7 +25,7 @@ const told = new Set<string>();
 const TELLERS = ["log", "musicalError", "refuse"];
 /** Where an error's own words are what the user is told. */
 const TOLD_ERRORS =
-  /\/editor\/(library|grids|import\/musicxml)\/|\/(editing|from-abc|midi|pdf|planner)\/|startup\/(sources|read-url|check)/;
+  /\/editor\/(library|grids|import\/(audio|musicxml))\/|\/(editing|from-abc|midi|pdf|planner)\/|startup\/(sources|read-url|check)/;
 /** The notation package writes to the console. */
 const PACKAGE = /\/notation\//;
 const TABLES: readonly unknown[] = ["defineMessages", "defineTexts", "addTexts", "addStageTexts"];

@@ -25,6 +25,7 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     /^(\d+) diagnostic\(s\) for the selected (ABC|MIDI)/,
     ([count, source]) => tr("{0} diagnostics for {1}. Open Diagnostics for details.", count, source),
   ],
+  [/^Draft result · (\d+)/, ([count]) => `${tr("Draft result")} · ${tr("{0} notes", count)}`],
   [/^PDF exported: (\d+)/, ([pages]) => tr("Exported: {0}", `PDF · ${tr("Page {0}/{1}", pages, pages)}`)],
   [/^WAV exported: ([\d.]+) s/, ([length]) => tr("Exported: {0}", `WAV · ${length} s`)],
   [/^Working MIDI exported/, () => tr("Exported: {0}", "MIDI")],
