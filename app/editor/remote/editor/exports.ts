@@ -23,7 +23,7 @@ const EXPORTS = new Map<string, Export>([
   ["performance", async () => services.performance.exportReport()],
   ["lesson", async () => services.lesson.start()],
   ["xm", ({ mode = "auto", options = {} }) => ABCXM.start(mode, options)],
-  ["mod", ({ mode = "auto" }) => ABCMOD.start(mode, false)],
+  ["mod", ({ mode = "auto", options = {} }) => ABCMOD.start(mode, false, options)],
   ["yue2", ({ options = {}, loop = false }) => ABCYuE2.start({ ...options, loop })],
 ]);
 
