@@ -5,48 +5,74 @@ import { Fraction } from "../fraction";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
-import type { Beats } from "../units";
+import type { Beats, MidiPitch } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
 import { keyOf, metersOf, type WriterOptions } from "./header";
-import { type LaneStaff, lanesOf, SAME_PLACE } from "./lanes";
+import { lanesOf, SAME_PLACE } from "./lanes";
 import { barLength, meterAt } from "./score/bars";
 import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
 
 export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
+  const layout = layoutOf(model);
+  const { bars, meters } = layout;
   const keys = [
     { beat: 0, key: keyOf(model, options) },
     ...(model.keyMap ?? []).filter(({ beat }) => beat > 0),
   ];
-  const staves = lanesOf({ ...model, notes: spelled(model, keys) }, options.trackConfigs);
-  const lanes = staves.flatMap((staff) => staff.lanes);
-  const total = Math.max(model.durationBeats ?? 0, ...lanes.map(({ end }) => end)) || 4;
-  const bars = barLinesOf(total, metersOf(model));
-  const meters = withoutPickup(metersOf(model));
-  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
-    throw new Error("Too many measures");
+  const staves = lanesOf({ ...model, notes: notated(model, keys, layout) }, options.trackConfigs);
+  const notes: NotatedNote[] = [];
+  const tracks: NotatedTrack[] = [];
+  for (const { name, track, clef, lanes } of staves) {
+    const part = { name };
+    for (const lane of lanes) {
+      const index = tracks.length;
+      tracks.push({
+        ...track,
+        index,
+        name,
+        clef,
+        part,
+        key: keys[0]?.key ?? "C",
+        notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
+        // One voice of a staff tells where the music is silent.
+        rests: lane === lanes[0] ? restsBetween(lane.notes, layout) : [],
+      });
+      for (const note of lane.notes) {
+        note.track = index;
+        notes.push(note);
+      }
+    }
   }
-  const voices = staves.flatMap((staff) => voicesOf(staff, { bars, meters }));
   return {
     ...model,
     meterMap: [...meters],
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
-    tracks: voices.map(({ track }, index) => ({
-      ...track,
-      index,
-      key: keys[0]?.key ?? "C",
-      notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
-    })),
-    notes: voices.flatMap(({ notes }, track) => notes.map((note) => ({ ...note, track }))),
+    tracks,
+    notes,
   };
 }
 
-/** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
-function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
-  const [pickup, first, ...others] = meters;
-  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_PLACE) return meters;
-  return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
+/** The notes in records of their own, on their letters and with their ties. */
+function notated(model: NotatedModel, keys: readonly KeyEntry[], layout: Layout): NotatedNote[] {
+  const stepOf = speller(model, keys);
+  return model.notes.map((note) => {
+    const { track, beat, endBeat, midi, writtenMidi = midi, velocity, program } = note;
+    return {
+      track,
+      beat,
+      endBeat,
+      midi,
+      writtenMidi,
+      velocity,
+      ...(program !== undefined && { program }),
+      diatonic: stepOf(writtenMidi, beat),
+      written: piecesOf(note, layout),
+    };
+  });
 }
+
+// ---------------------------------------------------------------- bars
 
 interface Layout {
   /** Beats of the bar lines. */
@@ -54,22 +80,21 @@ interface Layout {
   meters: readonly MeterEntry[];
 }
 
-function voicesOf(
-  { name, track, clef, lanes }: LaneStaff,
-  layout: Layout,
-): { track: NotatedTrack; notes: NotatedNote[] }[] {
-  const part = { name };
-  return lanes.map(({ notes }, index) => ({
-    track: {
-      ...track,
-      name,
-      clef,
-      part,
-      // One voice of a staff tells where the music is silent.
-      rests: index === 0 ? restsBetween(notes, layout) : [],
-    },
-    notes: notes.map((note) => ({ ...note, written: piecesOf(note, layout) })),
-  }));
+function layoutOf(model: NotatedModel): Layout {
+  const total =
+    model.notes.reduce((end, { endBeat }) => Math.max(end, endBeat), model.durationBeats ?? 0) || 4;
+  const bars = barLinesOf(total, metersOf(model));
+  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
+    throw new Error("Too many measures");
+  }
+  return { bars, meters: withoutPickup(metersOf(model)) };
+}
+
+/** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
+function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
+  const [pickup, first, ...others] = meters;
+  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_PLACE) return meters;
+  return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
 }
 
 // ---------------------------------------------------------------- lengths
@@ -109,18 +134,20 @@ function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
 
 // ---------------------------------------------------------------- letters
 
-/** The notes on the letters that the key in force gives them. */
-function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] {
+/** Gives a pitch the step on which the key in force writes it. */
+function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPitch, beat: Beats) => number {
   const usual = usualSignature(model);
-  const signatures = keys.map(({ key }) => {
+  const spellings = keys.map(({ key }) => {
     const signature = signatureOf(keyAccidentals(key) ?? []);
-    return signature.some(Boolean) ? signature : usual;
+    return { signature: signature.some(Boolean) ? signature : usual, steps: new Map<MidiPitch, number>() };
   });
-  return model.notes.map((note) => {
-    const next = firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > note.beat + SAME_PLACE);
-    const signature = signatures[next - 1] ?? usual;
-    return { ...note, diatonic: writtenStep(note.writtenMidi ?? note.midi, signature) };
-  });
+  return (midi, beat) => {
+    const next = firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > beat + SAME_PLACE);
+    const { signature = usual, steps } = spellings[next - 1] ?? {};
+    const step = steps?.get(midi) ?? writtenStep(midi, signature);
+    steps?.set(midi, step);
+    return step;
+  };
 }
 
 const SIGNATURES = ["C", "G", "F", "D", "Bb", "A", "Eb", "E", "Ab", "B", "Db"].map((key) =>

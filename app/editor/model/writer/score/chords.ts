@@ -38,10 +38,7 @@ export function chordsOf(
   const pieces = notes
     .flatMap((note) => (note.written ?? [note]).map((piece): Sounding => ({ ...piece, note })))
     .sort((one, other) => one.beat - other.beat || one.note.midi - other.note.midi);
-  const cuts = inOrder([
-    ...places,
-    ...[...pieces, ...(rests ?? [])].flatMap(({ beat, endBeat }) => [beat, endBeat]),
-  ]);
+  const cuts = inOrder(places, pieces, rests ?? []);
   const chords: Chord[] = [];
   let next = 0;
   let nextRest = 0;
@@ -70,10 +67,14 @@ export function chordsOf(
   return chords;
 }
 
-/** Each place once. */
-function inOrder(places: readonly Beats[]): Beats[] {
-  const sorted = places.toSorted((one, other) => one - other);
-  return sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_PLACE);
+/** All places, and where something begins or ends, each once. */
+function inOrder(places: readonly Beats[], ...spans: (readonly WrittenNote[])[]): Beats[] {
+  const all = [...places];
+  for (const { beat, endBeat } of spans.flat()) all.push(beat, endBeat);
+  const sorted = Float64Array.from(all).sort();
+  return Array.from(
+    sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_PLACE),
+  );
 }
 
 /** Ties the two halves of what sounds at the place. */

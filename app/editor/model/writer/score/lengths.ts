@@ -66,7 +66,7 @@ export const isNoteShape = (length: Fraction) => SHAPES.some(({ n, d }) => n ===
 /** As few notes as possible, the longest first. What no shape fits stays as it is. */
 function notatedParts(length: Fraction): Fraction[] {
   const parts: Fraction[] = [];
-  if (!isRhythm(length)) return [length];
+  if (isNoteShape(length) || !isRhythm(length)) return [length];
   let rest = length;
   for (const shape of SHAPES) {
     if (oddPart(rest.d) > 1) break;
