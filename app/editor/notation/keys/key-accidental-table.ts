@@ -1,5 +1,6 @@
 /** The signs of every key signature, in the order in which they stand on the staff. */
 import type { KeyAccidental } from "../elements";
+import { type Signature, sameSignature, signatureOf } from "../transpose/spelling";
 import { relativeMajor } from "./key-name-table";
 
 /** A sign of a signature without its place on the staff. */
@@ -44,4 +45,11 @@ export function keyAccidentals(keyName: string): KeySign[] | undefined {
   return count > 0
     ? SHARPS.slice(0, count).map((note) => ({ acc: "sharp", note }))
     : FLATS.slice(0, -count).map((note) => ({ acc: "flat", note }));
+}
+
+/** The major key with these signs; none when no key has them. */
+export function majorKeyOf(signature: Signature): string | undefined {
+  return [...SIGN_COUNTS.keys()].find((key) =>
+    sameSignature(signatureOf(keyAccidentals(key) ?? []), signature),
+  );
 }

@@ -65,9 +65,9 @@ test("the mixer goes into the velocities, and silent voices stay away", () => {
   ]);
 });
 
-test("the passage keeps its own tempo and meter, in proportion to the one that is played", () => {
+test("the passage keeps its own key, meter and tempo, this one in proportion to the one that is played", () => {
   const model = buildABCModel(
-    "X:1\nM:4/4\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|[Q:1/4=90][M:3/4]CDE|FGA|[Q:1/4=60]Bcd|",
+    "X:1\nM:4/4\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|[Q:1/4=90][M:3/4][K:Em]CDE|FGA|[Q:1/4=60]Bcd|",
   );
   transport.currentTempo = 60;
   expect(clip(model, 10, 17)).toMatchObject({
@@ -78,6 +78,7 @@ test("the passage keeps its own tempo and meter, in proportion to the one that i
       { beat: 4, bpm: 60 },
     ],
     meterMap: [{ beat: 0, tsB: 3, tsT: 4 }],
+    keyMap: [{ beat: 0, key: "G" }],
     durationBeats: 7,
     duration: expect.closeTo(4 * (60 / 90) + 3, 9),
   });

@@ -1,4 +1,5 @@
 /** The A/B passage as music of its own, and its way into a file. The document isn't touched. */
+
 import { selectedModel } from "../../editing";
 import { controlValue } from "../../model/midi-controllers";
 import type {
@@ -14,6 +15,7 @@ import { swingTime } from "../../model/swing";
 import { beatToTime, tempoMapFromEvents, timeToBeat } from "../../model/tempo-map";
 import { safeFilename } from "../../model/text";
 import { serializeModelToABC } from "../../model/writer/serialize";
+import { majorKeyOf } from "../../notation/keys/key-accidental-table";
 import { appElement, type ExportJob, services } from "../../platform";
 import { settleSource } from "../../shell";
 import { scoreLayoutState } from "../../state/score-layout";
@@ -61,7 +63,7 @@ export function clipModelForLoop(
   const meters = model.meterMap ?? [];
   const { tsB, tsT } = inForce(meters) ?? model;
   const keys = model.keyMap ?? [];
-  const key = inForce(keys)?.key ?? "C";
+  const key = inForce(keys)?.key ?? writtenKey(model, startBeat);
   return {
     ...model,
     source: "abc",
@@ -73,6 +75,8 @@ export function clipModelForLoop(
       ...track,
       slots: [],
       transpose: 0,
+      key: "C",
+      notationChanges: [],
     })),
     tempo,
     tempoMap,
@@ -89,6 +93,13 @@ export function clipModelForLoop(
     gmControls: audioControls && model.gmControls ? clipControls(model.gmControls, range) : undefined,
     r7ExportTempo: (tempo * transport.currentTempo) / model.tempo,
   };
+}
+
+/** Of ABC, as its first voice has it where the passage begins. */
+function writtenKey({ tracks }: MusicModel, startBeat: number): string {
+  const slots = tracks.find(({ isDrums }) => !isDrums)?.slots ?? [];
+  const { key, transpose } = slots.findLast(({ beat }) => beat <= startBeat) ?? {};
+  return (transpose === 0 && key && majorKeyOf(key)) || "C";
 }
 
 /** The notes as they sound: with mixer, swing, ornaments and pedal, cut at both ends. */
