@@ -72,7 +72,7 @@ test("the tuner hears the fundamental, though an overtone is louder", () => {
       const phase = (2 * Math.PI * frequency * index) / 48_000;
       return level * (0.4 * Math.sin(phase) + 0.6 * Math.sin(2 * phase + 1)) + 0.02;
     });
-  for (const frequency of [41.2, 82.41, 440, 2217.46]) {
+  for (const frequency of [16.35, 41.2, 82.41, 440, 2217.46, 5274.04]) {
     const heard = detectPitch(tone(frequency, 0.2), 48_000)?.frequency ?? 0;
     expect(Math.abs(1200 * Math.log2(heard / frequency)), `${frequency} Hz`).toBeLessThan(1);
   }

@@ -1,13 +1,23 @@
 /** Hears the pitch of a microphone, for tuning an instrument. */
+import { autocorrelation } from "./fourier";
 
-const LOWEST_FREQUENCY = 25;
-const HIGHEST_FREQUENCY = 2500;
+/** From below the lowest string that can be asked for to above the highest partner. */
+const LOWEST_FREQUENCY = 16;
+const HIGHEST_FREQUENCY = 5400;
 /** Root mean square below which a block counts as silence. */
 const SILENCE = 0.01;
 /** How alike the wave must be one period later; 1 is the same. */
 const CLEAR = 0.9;
 /** Whole multiples of the period are about as good, so the first peak this near to the clearest one counts. */
 const AS_GOOD = 0.95;
+/** Periods by which a peak may miss a whole multiple. */
+const OFF_MULTIPLE = 0.1;
+
+/** After `lag` samples, mostly not a whole number, the wave is most like itself. */
+interface Peak {
+  readonly lag: number;
+  readonly likeness: number;
+}
 
 /** The fundamental frequency in Hz of a block of samples from -1 to 1; nothing when none is clear. */
 export function detectPitch(
@@ -19,12 +29,11 @@ export function detectPitch(
   if (!(Math.sqrt(power) >= SILENCE)) return undefined;
 
   const longest = Math.min(Math.ceil(sampleRate / LOWEST_FREQUENCY), wave.length >> 1);
-  const shortest = Math.floor(sampleRate / HIGHEST_FREQUENCY);
-  const likeness = likenessByLag(wave, longest + 1);
-  const peaks = peaksBehindFall(likeness).filter((lag) => lag >= shortest && lag <= longest);
-  const clearest = Math.max(...peaks.map((lag) => likeness[lag] ?? 0));
-  const period = peaks.find((lag) => (likeness[lag] ?? 0) >= Math.max(CLEAR, AS_GOOD * clearest));
-  return period === undefined ? undefined : { frequency: sampleRate / topBetween(likeness, period) };
+  const shortest = sampleRate / HIGHEST_FREQUENCY;
+  const peaks = peaksBehindFall(likenessByLag(wave, longest + 1)).filter(({ lag }) => lag >= shortest);
+  const clearest = Math.max(...peaks.map(({ likeness }) => likeness));
+  const good = peaks.filter(({ likeness }) => likeness >= Math.max(CLEAR, AS_GOOD * clearest));
+  return good.length > 0 ? { frequency: sampleRate / periodOf(good) } : undefined;
 }
 
 /** Cheap microphones don't rest at 0. */
@@ -35,31 +44,39 @@ function withoutOffset(samples: ArrayLike<number>): Float64Array {
 }
 
 /** 1 where the wave repeats after so many samples, 0 where it has nothing in common with itself. */
-function likenessByLag(wave: Float64Array, longest: number): number[] {
+function likenessByLag(wave: Float64Array, longest: number): Float64Array {
+  const products = autocorrelation(wave, longest);
   let energy = 2 * wave.reduce((sum, sample) => sum + sample * sample, 0);
-  return Array.from({ length: longest + 1 }, (_, lag) => {
+  return products.map((product, lag) => {
     if (lag > 0) energy -= (wave[lag - 1] ?? 0) ** 2 + (wave[wave.length - lag] ?? 0) ** 2;
-    let product = 0;
-    for (let index = lag; index < wave.length; index++) {
-      product += (wave[index] ?? 0) * (wave[index - lag] ?? 0);
-    }
     return energy > 0 ? (2 * product) / energy : 0;
   });
 }
 
-/** Lags at which the wave is like itself again, after it has first become unlike. */
-function peaksBehindFall(likeness: readonly number[]): number[] {
+/** Where the wave is like itself again, after it has first become unlike. */
+function peaksBehindFall(likeness: Float64Array): Peak[] {
+  const peaks: Peak[] = [];
   const fall = likeness.findIndex((value) => value < 0);
-  if (fall < 0) return [];
-  return likeness.flatMap((value, lag) => {
-    const isPeak = lag > fall && value > (likeness[lag - 1] ?? 0) && value >= (likeness[lag + 1] ?? 0);
-    return isPeak ? [lag] : [];
-  });
+  if (fall < 0) return peaks;
+  for (let lag = fall + 1; lag < likeness.length - 1; lag++) {
+    const [before = 0, top = 0, after = 0] = likeness.subarray(lag - 1, lag + 2);
+    if (top > before && top >= after) peaks.push(topBetween(lag, before, top, after));
+  }
+  return peaks;
 }
 
-/** The true top of a peak lies between samples: that of the parabola through the three highest. */
-function topBetween(values: readonly number[], peak: number): number {
-  const [before = 0, top = 0, after = 0] = values.slice(peak - 1, peak + 2);
-  const curve = before - 2 * top + after;
-  return curve === 0 ? peak : peak + (before - after) / (2 * curve);
+/** The true top lies between samples: that of the parabola through the three highest. */
+function topBetween(lag: number, before: number, top: number, after: number): Peak {
+  const offset = (before - after) / (2 * (before - 2 * top + after));
+  return { lag: lag + offset, likeness: top - ((before - after) * offset) / 4 };
+}
+
+/** The first peak gives the period. Each later one tells it more exactly: the same error is spread over more periods. */
+function periodOf([first, ...later]: readonly Peak[]): number {
+  let period = first?.lag ?? 0;
+  for (const { lag } of later) {
+    const periods = Math.round(lag / period);
+    if (Math.abs(lag / period - periods) < OFF_MULTIPLE) period = lag / periods;
+  }
+  return period;
 }
