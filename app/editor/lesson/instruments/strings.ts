@@ -15,6 +15,8 @@ const MIDDLE = 115;
 const NUT = 60;
 const FRET = 19;
 const OPEN = 51;
+/** The width of one letter of a string's name. */
+const LETTER = 9;
 const PAIR_GAP = 4;
 
 const fretLine = (fret: number) => NUT + FRET * fret;
@@ -27,14 +29,22 @@ export function drawStrings(
 ): Diagram {
   const { addSvg, makeSvg } = LessonScoreSupport;
   const courses = LessonInstruments.strings(instrument, tuning) ?? [];
-  const xOf = (course: number) => 49 + (course * 132) / Math.max(1, courses.length - 1);
+  const distance = 132 / Math.max(1, courses.length - 1);
+  const xOf = (course: number) => 49 + course * distance;
+  const isTight = courses.some(({ pitch }) => noteName(pitch).length * LETTER > distance);
   const picture = makeSvg(document, "svg", {
     viewBox: `0 0 ${SIZE.width} ${SIZE.height}`,
     role: "img",
     "aria-label": label,
   });
   drawNeck(picture);
-  const strings = courses.map((course, place) => drawCourse(picture, course, place, xOf(place)));
+  const strings = courses.map((course, place) => {
+    const string = drawCourse(picture, course, place, xOf(place));
+    // Names that would touch take turns.
+    const y = isTight && place % 2 === 1 ? 18 : 32;
+    addSvg(string, "text", { x: xOf(place), y, "text-anchor": "middle" }, noteName(course.pitch));
+    return string;
+  });
   addSvg(picture, "rect", { class: "bridge", x: 43, y: 572, width: 144, height: 6, rx: 2 });
   const fingers = courses.map((_, course) => {
     const finger = addSvg(picture, "g", { class: "finger-position", visibility: "hidden" });
@@ -91,17 +101,11 @@ function drawNeck(picture: SVGSVGElement): void {
   }
 }
 
-function drawCourse(
-  picture: SVGSVGElement,
-  { pitch, partners }: Course,
-  course: number,
-  x: number,
-): SVGGElement {
+function drawCourse(picture: SVGSVGElement, { partners }: Course, course: number, x: number): SVGGElement {
   const { addSvg } = LessonScoreSupport;
   const string = addSvg(picture, "g", { class: "instrument-string", "data-string": course });
   const width = Math.max(0.8, 2.4 - 0.19 * course);
   const places = partners.length > 0 ? [x - PAIR_GAP / 2, x + PAIR_GAP / 2] : [x];
   for (const at of places) addSvg(string, "line", { x1: at, x2: at, y1: 38, y2: 576, "stroke-width": width });
-  addSvg(string, "text", { x, y: 30, "text-anchor": "middle" }, noteName(pitch));
   return string;
 }

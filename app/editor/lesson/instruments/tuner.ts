@@ -98,6 +98,7 @@ export async function startTuner(): Promise<void> {
   const { token } = tuner;
   try {
     const { context } = await audio();
+    if (token !== tuner.token) return;
     const stream = await navigator.mediaDevices.getUserMedia(CAPTURE);
     if (token !== tuner.token) return endTracks(stream);
     const source = context.createMediaStreamSource(stream);
