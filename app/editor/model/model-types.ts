@@ -229,8 +229,8 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
   key?: string;
   transpose?: number;
   notationChanges?: readonly NotationChange[];
-  /** Staves of one part stand in a brace behind its name; absent when the track is a part of its own. */
-  part?: { readonly name: string };
+  /** Staves of one part stand in a brace, behind its name or their own; absent when the track is a part of its own. */
+  part?: { readonly name?: string };
   /** Number of the staff in its part, from the top. Tracks may share one. */
   staff?: number;
   /** The rests that are shown; absent when all of them are. */

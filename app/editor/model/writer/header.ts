@@ -69,16 +69,16 @@ export function headerOf(
 const MOST_CELLS = 150_000;
 const MOST_TOKENS = 150_000;
 
+export function checkCells(bars: number, voices: number): void {
+  if (bars * voices > MOST_CELLS) {
+    throw new Error("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
+  }
+}
+
 /** Fails with a sentence for the user as soon as a text grows too long to be edited. */
 export class TextBudget {
   #tokens = 0;
   #characters = 0;
-
-  constructor(bars: number, voices: number) {
-    if (bars * voices > MOST_CELLS) {
-      throw new Error("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
-    }
-  }
 
   countTokens(count: number): void {
     this.#tokens += count;

@@ -21,6 +21,8 @@ export interface Lane {
 export interface LaneStaff {
   name: string;
   track: NotatedTrack;
+  /** Both hands share one. */
+  part: object;
   clef: string;
   /** The first one has taken all notes that it could. */
   lanes: Lane[];
@@ -55,7 +57,10 @@ export function lanesOf(
       ),
       staffOf(track, `${track.name} (LH)`, played.filter(isLeft)),
     ];
-    return hands.filter(({ lanes }) => lanes.some((lane) => lane.notes.length > 0));
+    const part = {};
+    return hands
+      .filter(({ lanes }) => lanes.some((lane) => lane.notes.length > 0))
+      .map((hand) => ({ ...hand, part }));
   });
   checkVoices(staves.reduce((count, { lanes }) => count + lanes.length, 0));
   return staves;
@@ -89,7 +94,7 @@ function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[
     lane.notes.push(...chord);
     lane.end = endBeat;
   }
-  return { name, track, clef, lanes: lanes.length > 0 ? lanes : [{ notes: [], end: 0 }] };
+  return { name, track, part: {}, clef, lanes: lanes.length > 0 ? lanes : [{ notes: [], end: 0 }] };
 }
 
 type LaneChord = [NotatedNote, ...NotatedNote[]];

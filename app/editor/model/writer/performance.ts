@@ -7,7 +7,7 @@ import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } fr
 import { firstIndex } from "../planner/timeline";
 import type { Beats, MidiPitch } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
-import { keyOf, metersOf, type WriterOptions } from "./header";
+import { checkCells, keyOf, metersOf, type WriterOptions } from "./header";
 import { lanesOf, SAME_PLACE } from "./lanes";
 import { barLength, meterAt } from "./score/bars";
 import { isRhythm } from "./score/lengths";
@@ -20,11 +20,11 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
     { beat: 0, key: keyOf(model, options) },
     ...(model.keyMap ?? []).filter(({ beat }) => beat > 0),
   ];
-  const staves = lanesOf({ ...model, notes: notated(model, keys, layout) }, options.trackConfigs);
+  const staves = lanesOf({ ...model, notes: spelled(model, keys) }, options.trackConfigs);
+  checkCells(bars.length, staves.flatMap(({ lanes }) => lanes).length);
   const notes: NotatedNote[] = [];
   const tracks: NotatedTrack[] = [];
-  for (const { name, track, clef, lanes } of staves) {
-    const part = { name };
+  for (const [staff, { name, track, part, clef, lanes }] of staves.entries()) {
     for (const lane of lanes) {
       const index = tracks.length;
       tracks.push({
@@ -33,6 +33,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
         name,
         clef,
         part,
+        staff,
         key: keys[0]?.key ?? "C",
         notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
         // One voice of a staff tells where the music is silent.
@@ -40,6 +41,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
       });
       for (const note of lane.notes) {
         note.track = index;
+        note.written = piecesOf(note, layout);
         notes.push(note);
       }
     }
@@ -53,8 +55,8 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   };
 }
 
-/** The notes in records of their own, on their letters and with their ties. */
-function notated(model: NotatedModel, keys: readonly KeyEntry[], layout: Layout): NotatedNote[] {
+/** The notes on their letters, in records of their own. */
+function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] {
   const stepOf = speller(model, keys);
   return model.notes.map((note) => {
     const { track, beat, endBeat, midi, writtenMidi = midi, velocity, program } = note;
@@ -67,7 +69,6 @@ function notated(model: NotatedModel, keys: readonly KeyEntry[], layout: Layout)
       velocity,
       ...(program !== undefined && { program }),
       diatonic: stepOf(writtenMidi, beat),
-      written: piecesOf(note, layout),
     };
   });
 }

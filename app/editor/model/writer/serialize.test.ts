@@ -182,6 +182,7 @@ test("a MIDI file's track is written in two hands", () => {
     'V:1 name="Piano (RH)" clef=treble',
     'V:2 name="Piano (LH)" clef=bass',
   ]);
+  expect(abc).toContain("%%score {1 2}\n");
 });
 
 test("the keys that a MIDI file names are written", () => {

@@ -4,7 +4,7 @@ import { accentPlace } from "../../beat-accents";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import type { Beats } from "../../units";
-import { headerOf, keyOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
+import { checkCells, headerOf, keyOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
 import { checkVoices, SAME_PLACE, volumeOf } from "../lanes";
 import { cleanABCField, tempoToABC } from "../values";
 import { barsInLines, isCompound, meterAt } from "./bars";
@@ -16,7 +16,8 @@ import { type Change, type Voice, VoiceWriter } from "./voice";
 export function writeScore(model: NotatedModel, options: WriterOptions): string[] {
   const { notationMeasures: measures = [], tracks } = model;
   checkVoices(tracks.length);
-  const budget = new TextBudget(measures.length, tracks.length);
+  checkCells(measures.length, tracks.length);
+  const budget = new TextBudget();
   const voices = voicesOf(model);
   placeTempos(model, voices);
   const meters = metersOf(model);
@@ -45,12 +46,13 @@ export function writeScore(model: NotatedModel, options: WriterOptions): string[
   return lines;
 }
 
-/** The name of a part stands at its first voice. */
+/** The name of a part stands at its first voice, that of a staff at the staff's. */
 function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
-  const { name } = track.part ?? track;
-  const isNamed = !before || partOf(track) !== partOf(before);
+  const { part, name } = track;
+  const isNewPart = !before || partOf(track) !== partOf(before);
+  const isNamed = isNewPart || (!part?.name && staffOf(track) !== staffOf(before));
   const clef = track.isDrums ? "perc" : (track.clef ?? "treble");
-  return `V:${number}${isNamed ? ` name="${cleanABCField(name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
+  return `V:${number}${isNamed ? ` name="${cleanABCField(part?.name ?? name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
 }
 
 /** What the header says for all voices, and what each of them adds. Dynamic marks know no accents. */
