@@ -7,7 +7,10 @@ import type { MelodyOptions } from "./estimate-melody";
 import { SERVICE } from "./service-client";
 
 const FILES = "audio/*,.wav,.mp3,.flac,.ogg,.m4a,.aac,.webm";
+/** Quarter notes per minute. */
 const USUAL_TEMPO = 120;
+const SLOWEST = 30;
+const FASTEST = 300;
 const MOST_CHARACTERS = 5000;
 const MOST_ANNOTATIONS = 200;
 
@@ -52,40 +55,8 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
     labelNode("option", "local", { value: "local" }),
     labelNode("option", "remote", { value: "sheetsage2" }),
   );
-
-  const local = el("section");
-  const numbers = el("div", { class: "m15-fields" });
-  const number = (key: string, id: string, attributes: object) =>
-    field(numbers, key, el("input", { type: "number", id, dir: "ltr", ...attributes }));
-  const tempo = number("tempo", "m15-audio-bpm", { min: 30, max: 300, value: USUAL_TEMPO });
-  const threshold = number("threshold", "m15-audio-threshold", {
-    min: 0.001,
-    max: 0.1,
-    step: 0.001,
-    value: 0.008,
-  });
-  local.append(numbers, labelNode("p", "localNotice"), labelNode("p", "minutes"));
-
-  const service = el("section");
-  const secret = el("div", { class: "m15-fields" });
-  const token = field(
-    secret,
-    "token",
-    el("input", { type: "password", id: "m15-service-token", autocomplete: "off", dir: "ltr" }),
-  );
-  const consent = el("input", { type: "checkbox", id: "m15-service-consent" });
-  const permission = el("label");
-  permission.append(consent, labelNode("span", "consent"));
-  const address = el("p");
-  address.append(el("bdi", { dir: "ltr" }, SERVICE));
-  service.append(
-    secret,
-    address,
-    labelNode("p", "notReady"),
-    labelNode("p", "license"),
-    permission,
-    labelNode("p", "network"),
-  );
+  const local = localFields();
+  const service = serviceFields();
 
   const status = labelNode("p", "ready", {
     id: "m15-audio-status",
@@ -97,7 +68,8 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
   const summary = el("p", { id: "m15-audio-summary" });
   const preview = el("pre", { id: "m15-audio-preview", dir: "ltr", "data-user-text": "" });
   const annotations = el("details", { id: "m15-audio-annotations" });
-  content.append(local, service, labelNode("p", "lyrics"), status, meter, summary, preview, annotations);
+  content.append(local.section, service.section, labelNode("p", "lyrics"));
+  content.append(status, meter, summary, preview, annotations);
 
   const button = (key: string, id: string, press: () => void, attributes = {}) => {
     const element = labelNode("button", key, { type: "button", id, ...attributes });
@@ -118,10 +90,10 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
     showAnnotations(analysis, annotations);
   }
   function showEngine(): void {
-    local.hidden = engine.value !== "local";
-    service.hidden = !local.hidden;
+    local.section.hidden = engine.value !== "local";
+    service.section.hidden = !local.section.hidden;
   }
-  for (const input of [file, engine, tempo, threshold]) input.addEventListener("change", dropDraft);
+  for (const input of [file, engine, ...local.inputs]) input.addEventListener("change", dropDraft);
   engine.addEventListener("change", showEngine);
   showEngine();
   dropDraft();
@@ -129,10 +101,7 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
   return {
     settings: () => ({
       file: file.files?.[0],
-      engine:
-        engine.value === "local"
-          ? { type: "local", options: { bpm: tempoOf(tempo.value), gate: Number(threshold.value) } }
-          : { type: "service", token: token.value.trim(), isAllowed: consent.checked },
+      engine: engine.value === "local" ? local.settings() : service.settings(),
     }),
     chooseFile: () => file.click(),
     setBusy(isBusy) {
@@ -141,7 +110,7 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
         // Keys reach the dialog only through what has the focus, which no disabled button has.
         status.focus();
       }
-      for (const control of [analyze, engine, file, tempo, threshold, token, consent])
+      for (const control of [analyze, file, engine, ...local.inputs, ...service.inputs])
         control.disabled = isBusy;
       if (document.activeElement === status && !isBusy) (apply.disabled ? analyze : apply).focus();
     },
@@ -167,8 +136,53 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
   };
 }
 
-function tempoOf(entered: string): number {
-  return Math.max(30, Math.min(300, Number(entered) || USUAL_TEMPO));
+/** What one engine needs to know. */
+interface EngineFields {
+  section: HTMLElement;
+  inputs: HTMLInputElement[];
+  settings(): AudioSettings["engine"];
+}
+
+function localFields(): EngineFields {
+  const section = el("section");
+  const row = el("div", { class: "m15-fields" });
+  const number = (key: string, id: string, attributes: object) =>
+    field(row, key, el("input", { type: "number", id, dir: "ltr", ...attributes }));
+  const tempo = number("tempo", "m15-audio-bpm", { min: SLOWEST, max: FASTEST, value: USUAL_TEMPO });
+  const threshold = number("threshold", "m15-audio-threshold", {
+    min: 0.001,
+    max: 0.1,
+    step: 0.001,
+    value: 0.008,
+  });
+  section.append(row, labelNode("p", "localNotice"), labelNode("p", "minutes"));
+  return {
+    section,
+    inputs: [tempo, threshold],
+    settings() {
+      const bpm = Math.max(SLOWEST, Math.min(FASTEST, Number(tempo.value) || USUAL_TEMPO));
+      return { type: "local", options: { bpm, gate: Number(threshold.value) } };
+    },
+  };
+}
+
+function serviceFields(): EngineFields {
+  const section = el("section");
+  const row = el("div", { class: "m15-fields" });
+  const token = el("input", { type: "password", id: "m15-service-token", autocomplete: "off", dir: "ltr" });
+  field(row, "token", token);
+  const address = el("p");
+  address.append(el("bdi", { dir: "ltr" }, SERVICE));
+  const consent = el("input", { type: "checkbox", id: "m15-service-consent" });
+  const permission = el("label");
+  permission.append(consent, labelNode("span", "consent"));
+  section.append(row, address, labelNode("p", "notReady"), labelNode("p", "license"));
+  section.append(permission, labelNode("p", "network"));
+  return {
+    section,
+    inputs: [token, consent],
+    settings: () => ({ type: "service", token: token.value.trim(), isAllowed: consent.checked }),
+  };
 }
 
 /** The first of what was heard. The project keeps all of it. */

@@ -51,13 +51,14 @@ export function estimateMelody(
       notes.push(held);
     }
   }
-  const loudest = notes.reduce((most, { level }) => Math.max(most, level), 0);
+  const levels = notes.map(({ level }) => level).sort((a, b) => a - b);
+  const usual = levels[levels.length >> 1] ?? 1;
   return {
     notes: notes.map(({ pitch, level, first, count }) => ({
       midi: pitch,
       time: rounded(first * sixteenth),
       duration: rounded(count * sixteenth),
-      velocity: Math.round(100 * LOUD * Math.sqrt(level / loudest)) / 100,
+      velocity: velocityOf(level / usual),
     })),
     method: "YIN",
     bpm,
@@ -66,8 +67,8 @@ export function estimateMelody(
   };
 }
 
-/** Velocity of the loudest note. */
-const LOUD = 0.8;
+/** In steps of a fifth: nobody plays every note equally loud, and the text needn't tell. The usual note has 0.8. */
+const velocityOf = (loudness: number) => Math.max(1, Math.min(5, Math.round(4 * Math.sqrt(loudness)))) / 5;
 
 /** The records are kept and shown as text. */
 const rounded = (value: number) => Math.round(value * 1e4) / 1e4;

@@ -47,7 +47,7 @@ export function hearPitches(
   return { pitches: inTune(exact), levels };
 }
 
-export function levelOf(sound: Float32Array): number {
+function levelOf(sound: Float32Array): number {
   let sum = 0;
   for (const sample of sound) sum += sample * sample;
   return Math.sqrt(sum / Math.max(1, sound.length));
