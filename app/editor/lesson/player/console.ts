@@ -2,6 +2,7 @@
 import { errorMessage } from "../../platform/errors";
 import { command, type OptionName, specs } from "../core/parameters";
 import {
+  ABCMCPHelp,
   InstrumentHelp,
   InstrumentI18n,
   LessonReadingI18n,
@@ -61,9 +62,15 @@ export function help(): void {
     "",
     lessonTr("instructionsText"),
     "",
+    ...remoteHelp(),
     textsOf(InstrumentHelp),
   ];
   write("console-output", lines.join("\n"));
+}
+
+function remoteHelp(): string[] {
+  const texts = ABCMCPHelp?.get();
+  return texts ? [texts[0], texts[3], texts[7], texts[10], ""] : [];
 }
 
 export function openConsole(): void {

@@ -1,4 +1,6 @@
 /** What draws and measures music in any page, the editor's or not. */
+import "../tablature/texts";
+
 export {
   collectDrawnScoreNoteHeads,
   collectDrawnScoreStaffs,
