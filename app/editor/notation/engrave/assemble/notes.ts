@@ -3,7 +3,7 @@ import type { NoteElement, RestRecord } from "../../elements";
 import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
-import { chartGlyph, durationExponent, glyphChart } from "../glyphs/chart";
+import { chartGlyph, glyphChart, noteShape } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
 import { buildChordSymbols } from "./chords";
@@ -15,7 +15,6 @@ import type { VoiceBuild } from "./voice-build";
 
 /** Pixels kept free behind a note or spacer that lasts nothing and so gets no room by duration. */
 const TIMELESS_ROOM = 20;
-const MOST_DOTS = 5;
 
 /** `isStemless` holds for the notes of a beam group, whose stems the layout adds. */
 export function createNote(build: VoiceBuild, source: NoteElement, isStemless: boolean): ScoreElement {
@@ -70,14 +69,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
 }
 
 function noteValue(duration: number): NoteValue {
-  const shown = duration || 1 / 4;
-  const exponent = durationExponent(shown);
-  let dots = 0;
-  for (let length = 2 ** -exponent, dot = length / 2; length < shown && dots < MOST_DOTS; dot /= 2) {
-    length += dot;
-    dots++;
-  }
-  return { exponent, dots, isTimeless: !duration };
+  return { ...noteShape(duration || 1 / 4), isTimeless: !duration };
 }
 
 /** Whole notes that the spacing counts. */

@@ -2,7 +2,7 @@
 
 import type { BeamElem, BeamedElement, BeamedPitches, BeamSegment } from "../elements/beam";
 import { beamedPitches } from "../elements/beam";
-import { floorLog2 } from "../glyphs/chart";
+import { noteShape } from "../glyphs/chart";
 import { heightAt, stemEdges, stemHead } from "./beam-line";
 
 const STUB = 5;
@@ -79,7 +79,7 @@ export function addShorterBeams(beam: BeamElem, main: BeamSegment): void {
 
 /** Number of beams under the main one that a note needs. */
 function levelsOf({ duration }: Pick<BeamedPitches, "duration">): number {
-  return Math.max(0, -3 - floorLog2(duration || 0.25));
+  return Math.max(0, noteShape(duration || 0.25).exponent - 3);
 }
 
 /** Number of shorter beams that go on over the rests to the next note; none behind the last note. */
