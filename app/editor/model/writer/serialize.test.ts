@@ -207,6 +207,18 @@ test("a first bar with a short meter of its own is a pickup", () => {
   expect(abc).toContain("\nC2 C | DE F G2 A- | A |]\n");
 });
 
+test("the short breaths of a player are hidden, and beams go over them", () => {
+  const notes = [60, 62, 64].map((midi, index) => ({
+    ...note,
+    midi,
+    beat: index / 2,
+    endBeat: index / 2 + 0.48,
+  }));
+  expect(serializeModelToABC({ notes, tracks: SCORE.tracks, durationBeats: 4 })).toMatch(
+    /\nC[\d/]+x[\d/]+D[\d/]+x[\d/]+ E[\d/]+ z/,
+  );
+});
+
 test("a chord takes the grace notes of the one note that has them", () => {
   const low = { track: 0, beat: 0, endBeat: 2, midi: 60, velocity: 1 };
   const notes = [low, { ...low, midi: 64, gracePitches: [67, 69, 67] }];

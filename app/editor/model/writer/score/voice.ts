@@ -5,7 +5,7 @@ import type { Beats } from "../../units";
 import { SAME_PLACE } from "../lanes";
 import type { Bar } from "./bars";
 import type { Chord, Member } from "./chords";
-import { lengthOf, lengthText, type WrittenLength, writtenLengths } from "./lengths";
+import { isRhythm, lengthOf, lengthText, type WrittenLength, writtenLengths } from "./lengths";
 import type { Loudness } from "./loudness";
 import { Players } from "./players";
 import { WrittenSigns } from "./signs";
@@ -181,10 +181,13 @@ const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
+/** Beams go on over the short breaths of a player, which nobody sees. */
+const isRest = (chord: Chord) => chord.members.length === 0 && (chord.isShown || isRhythm(lengthOf(chord)));
+
 /** Does a beam lead on to the next chord? Music without beams of its own keeps the notes of each beat together. */
 function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulses }: Bar): boolean {
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
-  if (chord.members.length === 0 || next.members.length === 0) return false;
+  if (isRest(chord) || isRest(next)) return false;
   // Counted from the end: a pickup is short of its first beats.
   const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_PLACE);
   const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_PLACE) + 1;
