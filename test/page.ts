@@ -19,10 +19,15 @@ export interface OpenOptions {
 
 let browser: Promise<Browser> | undefined;
 
+/** The one browser of all tests that need no switches of their own. */
+export function sharedBrowser(): Promise<Browser> {
+  browser ??= chromium.connect(inject("browser"));
+  return browser;
+}
+
 /** A fresh editor with nothing stored. Any console error of the page fails the test. */
 export async function openEditor(options: OpenOptions = {}): Promise<Page> {
-  browser ??= chromium.connect(inject("browser"));
-  const context = await (await browser).newContext({
+  const context = await (await sharedBrowser()).newContext({
     viewport: { width: options.width ?? 1440, height: options.height ?? 1000 },
   });
   const page = await context.newPage();
