@@ -39,7 +39,6 @@ async function openWith(page: Page, bytes: Buffer): Promise<void> {
 }
 
 const analyze = (page: Page) => page.getByRole("button", { name: "Analyze" }).click();
-const status = (page: Page) => page.locator("#m15-audio-status");
 const music = (page: Page) =>
   page.evaluate(() => {
     const { notes, title } = window.modules.editing.getABCModel();
@@ -52,19 +51,22 @@ test("a recording that begins off the beat becomes the open project", async () =
   await openWith(page, await recording(0.47, 67, 67, 71, 74));
   const before = await music(page);
 
-  await analyze(page);
-  await page.evaluate(() => window.modules.editing.insABC("%"));
-  await page.getByText("Operation failed. The project changed; the result was not applied.").waitFor();
-  await analyze(page);
-  await page.evaluate(() => window.modules.sound.stopAudio());
-  await expect.poll(() => page.getByRole("button", { name: "Analyze" }).isEnabled()).toBe(true);
-  expect(await status(page).textContent()).toMatch(/…$/);
+  /** An analysis that something ends at once: whether there is a draft, and what the dialog says. */
+  const analyzeUntil = (end: "stop" | "change") =>
+    page.evaluate(async (end) => {
+      const { editing, exporting, sound } = window.modules;
+      const analysis = exporting.ABCMaintenance.analyzeAudio();
+      if (end === "stop") sound.stopAudio();
+      else editing.insABC("%");
+      return [await analysis, document.getElementById("m15-audio-status")?.textContent];
+    }, end);
+  expect(await analyzeUntil("stop")).toEqual([false, "Ready"]);
+  expect(await analyzeUntil("change")).toEqual([
+    false,
+    "Operation failed. The project changed; the result was not applied.",
+  ]);
   expect(await music(page)).toEqual(before);
 
-  // The browser may still be decoding for the one that was stopped.
-  await expect
-    .poll(() => page.evaluate(() => window.modules.exporting.ABCMaintenance.getState().decoding))
-    .toBe(false);
   await analyze(page);
   await page.getByText("4 notes · Draft result").waitFor();
   await page.getByRole("button", { name: "Open this draft" }).click();
