@@ -4,7 +4,7 @@
  */
 import { confirmDiscard, documentText } from "../../editing";
 import { isDialogOpen } from "../../export";
-import { loadDocument, storedBase64 } from "../../library";
+import { loadDocument } from "../../library";
 import { LIMITS } from "../../model/limits";
 import { type AudioImportState, errorMessage, log } from "../../platform";
 import { stopAudio } from "../../sound";
@@ -138,9 +138,23 @@ async function draftOf(
     engine.type === "local"
       ? await localDraft(file, bytes, job, engine.options)
       : await remoteDraft(file, bytes, job, engine.token);
+  const data = await base64Of(bytes);
   job.check();
   const type = file.type || "application/octet-stream";
-  return { ...draft, original: { name: file.name, type, data: storedBase64(bytes) }, madeFor };
+  return { ...draft, original: { name: file.name, type, data }, madeFor };
+}
+
+/** The browser does it beside the page: for a long recording the page would stand still for seconds. */
+function base64Of(bytes: Uint8Array<ArrayBuffer>): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => {
+      const address = String(reader.result);
+      resolve(address.slice(address.indexOf(",") + 1));
+    };
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(new Blob([bytes]));
+  });
 }
 
 /** Some of the work can't be stopped; nobody waits for it. */
