@@ -1,7 +1,9 @@
 /** Groups the short notes of a voice that are written without white space between them. */
 import type { NoteElement } from "../elements";
+import { noteShape } from "../note-shape";
 
-const quarter = 1 / 4;
+/** Exponent of the longest note without a flag. */
+const QUARTER = 2;
 
 export interface BeamGrouping {
   add(note: NoteElement): void;
@@ -30,7 +32,7 @@ export function createBeamGrouping(): BeamGrouping {
   function judgeLatest(): void {
     if (!latest) return;
     const { rest, duration } = latest;
-    const isShort = duration < quarter && (duration > 0 || rest !== undefined);
+    const isShort = duration > 0 ? noteShape(duration).exponent > QUARTER : rest !== undefined;
     if (!isShort) closeGroup();
     else if (!rest) {
       first ??= latest;

@@ -147,6 +147,7 @@ test.each([
   ["a b>c d", "a (bc) d"],
   ["ab[I:MIDI vol 3]c[K:D]de", "(abc) (de)"],
   ["a<b", "(ab)"],
+  ["a23/12b", "ab"],
 ])("beams: %s", (music, expected) => {
   const { notes } = parseMusic(music);
   const drawn = notes.map(({ startBeam, endBeam, pitches }) => {

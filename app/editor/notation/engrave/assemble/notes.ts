@@ -1,9 +1,10 @@
 /** Notes, chords and rests, each with everything that is written for it. */
 import type { NoteElement, RestRecord } from "../../elements";
+import { noteShape } from "../../note-shape";
 import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
-import { chartGlyph, glyphChart, noteShape } from "../glyphs/chart";
+import { chartGlyph, glyphChart } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
 import { buildChordSymbols } from "./chords";

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { chartGlyph, durationExponent, extendShortDurationGlyphs, glyphChart, noteShape } from "./chart";
+import { durationExponent } from "../../note-shape";
+import { chartGlyph, extendShortDurationGlyphs, glyphChart } from "./chart";
 import { GlyphTable } from "./table";
 
 extendShortDurationGlyphs(glyphChart, GlyphTable);
@@ -16,15 +17,6 @@ test.each([
   expect(chartGlyph("note", exponent)).toBe(head);
   expect(chartGlyph("rest", exponent)).toBe(rest);
   expect(chartGlyph("uflags", exponent)).toBe(flag);
-});
-
-test.each([
-  ["its own dots", 7 / 16, { exponent: 2, dots: 2 }],
-  ["a quarter that was let go early", 23 / 96, { exponent: 2, dots: 0 }],
-  ["a quarter that was held too long", 0.26, { exponent: 2, dots: 0 }],
-  ["a dotted quarter that was let go early", 0.36, { exponent: 2, dots: 1 }],
-])("a note has the shape of %s", (_, duration, shape) => {
-  expect(noteShape(duration)).toEqual(shape);
 });
 
 test("a flag of 1/256 has six hooks on a longer stem", () => {

@@ -1,8 +1,8 @@
 /** The beams of sixteenths and shorter notes, which lie under the main beam of a group and may cover a part of it. */
 
+import { noteShape } from "../../note-shape";
 import type { BeamElem, BeamedElement, BeamedPitches, BeamSegment } from "../elements/beam";
 import { beamedPitches } from "../elements/beam";
-import { noteShape } from "../glyphs/chart";
 import { heightAt, stemEdges, stemHead } from "./beam-line";
 
 const STUB = 5;
