@@ -9,6 +9,7 @@ import { VERSION } from "../version";
 import { afterStart, base, whileLibraryOpens } from "./installers";
 import {
   appElement,
+  appListen,
   errorMessage,
   log,
   routeWindowErrorsToLog,
@@ -61,11 +62,18 @@ function openCodePane(): void {
   if (!textArea) throw new Error("The page has no text area for the ABC text");
   textArea.value = TEMPLATES.trio.abc;
   const editor = createCodeEditor(textArea, (error) => log(errorMessage(error), "err"));
-  const save = () => runCommand("saveTune");
-  editor.addKeys({ "Ctrl-S": save, "Cmd-S": save });
+  appListen("keydown", saveByKey);
   editor.onChange(handleSourceChange);
   documentState.editor = editor;
   transport.playbackSource = "abc";
+}
+
+/** From everywhere on the page: the browser would save the page itself, and nothing of the music. */
+function saveByKey(event: KeyboardEvent): void {
+  const { key, ctrlKey, metaKey, altKey, shiftKey } = event;
+  if (key.toLowerCase() !== "s" || !(ctrlKey || metaKey) || altKey || shiftKey) return;
+  event.preventDefault();
+  if (!event.repeat) runCommand("saveTune");
 }
 
 /** An installer that doesn't wait for anything has run when this returns. */

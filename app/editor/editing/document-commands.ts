@@ -11,6 +11,7 @@ import {
   showView,
   tr,
 } from "../platform";
+import { documentState } from "../state/document";
 import { followState } from "../state/follow";
 import { pianoRoll } from "../state/piano-roll";
 import { scoreLayoutState } from "../state/score-layout";
@@ -66,8 +67,11 @@ export async function confirmDiscard(): Promise<boolean> {
   return answer && revision === Velmora.revision;
 }
 
+/** What is typed next belongs to the tune, and not to the button that was pressed. */
 export async function newTune(): Promise<void> {
-  if (await confirmDiscard()) openUnsaved(TEMPLATES.blank.abc);
+  if (!(await confirmDiscard())) return;
+  openUnsaved(TEMPLATES.blank.abc);
+  documentState.editor?.focus();
 }
 
 /** An unknown template changes nothing. */

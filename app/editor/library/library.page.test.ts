@@ -23,7 +23,6 @@ test("a project, the library and an imported file leave the page whole and come 
   await importFile(page, entry("Import", "ABC file"), "gruss.abc", latin1);
   await log(page, "ABC imported");
   await page.keyboard.press("Control+s");
-  await page.getByRole("button", { name: "Save", exact: true }).first().click();
   await log(page, "Saved and committed");
 
   const original = await saveExport(page, entry("Export", "Imported file"));
@@ -57,4 +56,13 @@ test("a project, the library and an imported file leave the page whole and come 
   await expect
     .poll(() => other.evaluate(() => window.modules.library.projectSnapshot().originalAsset?.name))
     .toBe("gruss.abc");
+});
+
+test("what is typed after New goes into the new tune", async () => {
+  const page = await openEditor();
+  await log(page, "Ready");
+  await page.getByRole("button", { name: "New", exact: true }).first().click();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.type("A B c d|");
+  expect(await page.evaluate(() => window.modules.editing.documentText())).toMatch(/A B c d\|$/);
 });
