@@ -86,7 +86,7 @@ test.each(UI_LANGUAGES)("every text is there in $name, with its values and witho
   const keys = [...UI_DICTIONARIES.en.keys()];
   expect({
     missing: keys.filter((key) => !table.has(key)),
-    faulty: [...table].filter(([key, text]) => values(key) !== values(text) || text.includes("<")),
+    faulty: [...table].filter(([key, text]) => values(key) !== values(text) || /<\S/.test(text)),
   }).toEqual({ missing: [], faulty: [] });
 });
 

@@ -70,6 +70,8 @@ const SHORTEST_CYCLE = 0.01;
 const ROUNDING = 1e-7;
 /** Finds the measure that ends at B, not the one that begins there. */
 const JUST_BEFORE = 1e-8;
+/** In English: the activity log translates it. */
+const NO_PLACE = "Choose 0 ≤ A < B within the current tune.";
 
 const lengthOf = ({ durationBeats = 0 }: Pick<MusicModel, "durationBeats">) => durationBeats;
 
@@ -150,12 +152,12 @@ export function createLoop(page: LoopSurroundings) {
       const model = page.selectedModel();
       const length = lengthOf(model);
       const beat = at ?? cursorBeat();
-      if (!(beat >= 0 && beat <= length + ROUNDING)) throw new Error(loopText("invalidLoop"));
+      if (!(beat >= 0 && beat <= length + ROUNDING)) throw new Error(NO_PLACE);
       const place = Math.min(beat, length);
       const known = selection.tuneIndex === page.tuneIndex() ? selection : emptySelection();
       const a = point === "a" ? place : (known.a ?? 0);
       const b = point === "b" ? place : known.b !== undefined && known.b > a ? known.b : undefined;
-      if (a >= length || (b !== undefined && b <= a)) throw new Error(loopText("invalidLoop"));
+      if (a >= length || (b !== undefined && b <= a)) throw new Error(NO_PLACE);
       selection = { ...known, a, b, enabled: known.enabled && b !== undefined && isPassage(a, b, model) };
       changed();
     } catch (error) {

@@ -38,7 +38,7 @@ function withShortcuts(texts: LoopTexts): Record<LoopTextKey, string> {
   return { ...texts, loopGesture: shortcuts.join(" · ") };
 }
 
-defineTexts("R7_MESSAGES", {
+const texts = {
   en: withShortcuts({
     loopSettings: "A/B loop settings",
     setA: "Set A at cursor",
@@ -520,4 +520,6 @@ defineTexts("R7_MESSAGES", {
     loopExportHelp:
       "WAV: קטע הדגימות המדויק \u2066[A, B)\u2069, עם הקדמה מהמקור וללא זנב נוסף. MIDI ו־ABC: תווים חתוכים שהוזזו להתחלה; ABC אינו שומר אוטומציה של בקרי MIDI.",
   }),
-});
+};
+
+defineTexts("R7_MESSAGES", texts, ["invalidLoop"]);
