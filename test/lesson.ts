@@ -4,11 +4,12 @@ import type { Browser, Page } from "playwright-core";
 import { expect, onTestFinished } from "vitest";
 import { openEditor, saveExport, sharedBrowser } from "./page";
 
-/** The text of the file. */
-export async function exportLesson(abc: string): Promise<string> {
+/** The text of the file. `prepare` changes what the editor exports. */
+export async function exportLesson(abc: string, prepare?: (page: Page) => Promise<unknown>): Promise<string> {
   const page = await openEditor({ sound: true });
   await page.locator("#export-lesson").waitFor({ state: "attached" });
   await page.evaluate((text) => window.modules.startup.ABCLaunch.run({ "abc-text": text }), abc);
+  await prepare?.(page);
   const file = await saveExport(page, () => page.locator("#export-lesson").dispatchEvent("click"));
   expect(file.suggestedFilename()).toMatch(/-lesson\.html$/);
   return textOf(await file.createReadStream());

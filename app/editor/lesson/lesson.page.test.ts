@@ -22,9 +22,29 @@ V:2
 let exported: Promise<string> | undefined;
 
 const lesson = () => {
-  exported ??= exportLesson(ABC);
+  exported ??= exportLesson(ABC, markFirstD);
   return exported;
 };
+
+/** Above the note, on a score that is shown larger than it was engraved. */
+const markFirstD = (page: Page) =>
+  page.evaluate((start) => {
+    const { changeRenderOptions, replaceAnnotations } = window.modules.score;
+    changeRenderOptions({ scale: 1.5 });
+    const look = { type: "fingering", text: "4", color: "#2244aa", size: 14, auto: false } as const;
+    replaceAnnotations([{ id: 1, ...look, x: 0, y: 0, tuneIndex: 0, anchor: { start, dx: 0, dy: -60 } }]);
+  }, ABC.indexOf("d :|"));
+
+/** Pixels from that note to its mark. */
+const markOffset = (page: Page) =>
+  page.evaluate(() => {
+    const middle = (selector: string) => {
+      const box = document.querySelector(`#score ${selector}`)?.getBoundingClientRect() ?? new DOMRect();
+      return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    };
+    const [mark, head] = [middle("[data-velmora=annotations] text"), middle("[aria-label=D5]")];
+    return { x: mark.x - head.x, y: mark.y - head.y };
+  });
 
 /** What is written where the followed voice's cursor stands. */
 const markedMusic = (page: Page) =>
@@ -40,6 +60,10 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
   expect(await textIn(page, "title")).toBe("A </SCRIPT> <!-- and $& title");
   // Two bars of half a second, one of them twice, then two at double speed.
   expect(await textIn(page, "clock")).toBe("00:00:00.0 / 00:00:01.5");
+
+  const offset = await markOffset(page);
+  expect(Math.abs(offset.x)).toBeLessThan(2);
+  expect(Math.abs(offset.y + 40)).toBeLessThan(3);
 
   await page.locator("#play").click();
   await expect.poll(() => textIn(page, "status")).toBe("Finished");

@@ -9,6 +9,7 @@ export {
 } from "./annotations/anchors";
 export { runAutoAnnotate } from "./annotations/automatic";
 export { getFirstVoiceNotes } from "./annotations/automatic-score";
+export { drawMark } from "./annotations/draw-mark";
 export {
   clearAutoAnnos,
   ctxAnnoCenter,
@@ -29,16 +30,7 @@ export {
   handleAnnoMouseMove,
   handleAnnoMouseUp,
 } from "./annotations/gestures";
-export {
-  CIRCLE_DIAMETER,
-  HIGHEST_HIGHLIGHT,
-  HIGHLIGHT_HEIGHT,
-  HIGHLIGHT_WIDTH,
-  hexToRgba,
-  ICON_SIZE,
-  renderAnnos,
-  signIcon,
-} from "./annotations/layer";
+export { hexToRgba, renderAnnos } from "./annotations/layer";
 export { replaceAnnotations } from "./annotations/list";
 export { validateAnnotations } from "./annotations/record";
 export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";

@@ -1,19 +1,6 @@
-/** Draws the marks of a tune into its exported drawing, where no layer of the page can lie over it. */
-import { el } from "../../platform";
-import {
-  addSvg,
-  CIRCLE_DIAMETER,
-  HIGHEST_HIGHLIGHT,
-  HIGHLIGHT_HEIGHT,
-  HIGHLIGHT_WIDTH,
-  ICON_SIZE,
-  signIcon,
-} from "../../score";
+/** Draws the marks of a tune into its exported drawing. */
+import { addSvg, drawMark } from "../../score";
 import type { Annotation } from "../../state/annotations";
-
-const FONT = "Arial, sans-serif";
-const USUAL_SIZE = 14;
-const USUAL_COLOR = "#333333";
 
 export interface MarkedArea {
   readonly width: number;
@@ -24,65 +11,17 @@ export interface MarkedArea {
 }
 
 /** Into a group of their own, later marks on top. */
-export function drawAnnotations(svg: SVGSVGElement, marks: readonly Annotation[], area: MarkedArea): void {
+export function drawAnnotations(
+  svg: SVGSVGElement,
+  marks: readonly Annotation[],
+  { width, pageHeight: height, notes }: MarkedArea,
+): void {
   const group = addSvg(svg, "g", { "data-velmora": "annotations" });
-  for (const mark of marks) drawMark(group, mark, area);
-}
-
-function drawMark(group: SVGGElement, mark: Annotation, { width, pageHeight, notes }: MarkedArea): void {
-  const { type, text, anchor } = mark;
-  const note = anchor && notes.get(anchor.start);
-  const x = note ? note.x + anchor.dx : (mark.x / 100) * width;
-  const y = note ? note.y + anchor.dy : (mark.y / 100) * pageHeight;
-  const color = /^#[\da-f]{6}$/i.test(mark.color) ? mark.color : USUAL_COLOR;
-  const size = mark.size || USUAL_SIZE;
-  const icon = signIcon(text);
-
-  if (type === "highlight") {
-    addSvg(group, "rect", {
-      x,
-      y,
-      width: ((mark.width || HIGHLIGHT_WIDTH) / 100) * width,
-      height: (Math.min(mark.height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT) / 100) * pageHeight,
-      fill: color,
-      "fill-opacity": 0.18,
-      stroke: color,
-      "stroke-width": 1,
-    });
-  } else if (type === "circle") {
-    const r = (CIRCLE_DIAMETER / 2) * size;
-    addSvg(group, "circle", { cx: x, cy: y, r, fill: "none", stroke: color, "stroke-width": 2 });
-  } else if (icon) {
-    const scale = size / ICON_SIZE;
-    const transform = `translate(${x - size / 2} ${y - size / 2}) scale(${scale})`;
-    addSvg(group, "path", { ...iconOutline(icon, group), transform, fill: color, stroke: "none" });
-  } else {
-    const written = addSvg(
-      group,
-      "text",
-      {
-        x,
-        y,
-        fill: color,
-        stroke: "none",
-        "font-family": FONT,
-        "font-size": size,
-        "font-style": type === "dynamic" ? "italic" : "normal",
-        "text-anchor": "middle",
-        "dominant-baseline": "central",
-      },
-      text,
-    );
-    written.style.setProperty("fill", color, "important");
+  for (const mark of marks) {
+    const { anchor } = mark;
+    const note = anchor && notes.get(anchor.start);
+    const x = note ? note.x + anchor.dx : (mark.x / 100) * width;
+    const y = note ? note.y + anchor.dy : (mark.y / 100) * height;
+    drawMark(group, mark, { x, y, width, height });
   }
-}
-
-/** The style sheet has the icons of the page as clip paths. */
-function iconOutline(icon: string, drawing: SVGElement): Record<"d" | "fill-rule", string> {
-  const sample = el("span", { "data-icon": icon });
-  drawing.ownerSVGElement?.after(sample);
-  const { clipPath } = getComputedStyle(sample, "::before");
-  sample.remove();
-  const [, rule = "nonzero", d = ""] = /^path\((?:(\w+), )?"(.*)"\)$/.exec(clipPath) ?? [];
-  return { d, "fill-rule": rule };
 }

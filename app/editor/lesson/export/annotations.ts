@@ -1,5 +1,6 @@
 /** The teacher's marks as a lesson takes them along: each with the note beside which it is drawn. */
 import { deepCopy } from "../../model/encoding";
+import { uiRect } from "../../platform";
 import { drawnScore, measureAnchors, shownMarks } from "../../score";
 import { annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
@@ -12,14 +13,20 @@ export function lessonAnnotations(): LessonAnnotation[] {
   const notes = measureAnchors();
   const isShown = shownMarks();
   // The editor may show its score larger or smaller than it was engraved.
-  const scale = drawnScore()?.tunes[0]?.velmoraDisplayScale ?? 1;
+  const drawing = drawnScore();
+  const scale = drawing?.tunes[0]?.velmoraDisplayScale ?? 1;
   const atOwnSize = ({ start, dx, dy }: NoteAnchor): NoteAnchor => ({
     start,
     dx: dx / scale,
     dy: dy / scale,
   });
+  const surface = drawing && uiRect(drawing.surface);
+  const lessonArea = surface?.width
+    ? { width: surface.width / scale, height: surface.height / scale }
+    : undefined;
   return marks.map((mark) => {
-    const copy: LessonAnnotation = deepCopy(mark);
+    const hasArea = mark.type === "highlight" && lessonArea;
+    const copy: LessonAnnotation = { ...deepCopy(mark), ...(hasArea && { lessonArea }) };
     if (copy.anchor) return { ...copy, anchor: atOwnSize(copy.anchor) };
     const { anchor } = isShown(mark) ? notes.toNearest(mark) : {};
     return anchor ? { ...copy, lessonAnchor: atOwnSize(anchor) } : copy;

@@ -2,15 +2,8 @@
 import { LessonScoreSupport } from "../page/globals";
 import { noteName } from "../player/page";
 import { lesson, player } from "../player/state";
-import type { LessonAnnotation, ScoreKey } from "../types";
+import type { ScoreKey } from "../types";
 import { type DrawnPage, score, shownPage } from "./score-state";
-
-const COLOUR = /^#[\da-f]{6}$/i;
-const PLAIN = "#333333";
-const ERROR = "#c21722";
-const SIZE = 14;
-/** Percent of the picture. */
-const HIGHLIGHT = { width: 10, height: 3, highest: 12 };
 
 /** `keys`: the notes of the page. */
 export function drawTeacherAnnotations(page: DrawnPage, keys: readonly ScoreKey[]): void {
@@ -19,61 +12,16 @@ export function drawTeacherAnnotations(page: DrawnPage, keys: readonly ScoreKey[
   const keyAt = new Map(keys.toReversed().map((key) => [Number.parseInt(key, 10), key]));
   const group = LessonScoreSupport.addSvg(page.svg, "g", { "data-velmora": "annotations" });
   for (const annotation of annotations) {
+    const { lessonArea, x, y } = annotation;
     const anchor = annotation.anchor ?? annotation.lessonAnchor;
-    const place = anchor && score.places.get(keyAt.get(anchor.start) ?? "");
-    if (place) drawMark(group, page, annotation, place.x + anchor.dx, place.y + anchor.dy);
-    else if (!anchor && page.number === 0) {
-      drawMark(
-        group,
-        page,
-        annotation,
-        (annotation.x * page.width) / 100,
-        (annotation.y * page.height) / 100,
-      );
-    }
-  }
-}
-
-function drawMark(
-  group: SVGGElement,
-  { width, height }: Pick<DrawnPage, "width" | "height">,
-  { type, text, color, size, width: share, height: part }: LessonAnnotation,
-  x: number,
-  y: number,
-): void {
-  const { addSvg } = LessonScoreSupport;
-  const colour = COLOUR.test(color) ? color : PLAIN;
-  const fontSize = size || SIZE;
-  if (type === "highlight") {
-    addSvg(group, "rect", {
-      x,
-      y,
-      width: ((share || HIGHLIGHT.width) * width) / 100,
-      height: (Math.min(part || HIGHLIGHT.height, HIGHLIGHT.highest) * height) / 100,
-      fill: colour,
-      "fill-opacity": 0.18,
-      stroke: colour,
-    });
-  } else if (type === "circle") {
-    addSvg(group, "circle", {
-      cx: x,
-      cy: y,
-      r: 0.8 * fontSize,
-      fill: "none",
-      stroke: colour,
-      "stroke-width": 2,
-    });
-  } else {
-    const node = addSvg(
-      group,
-      "text",
-      { x, y, "text-anchor": "middle", "dominant-baseline": "central" },
-      text,
-    );
-    Object.assign(node.style, {
-      fill: colour,
-      stroke: "none",
-      font: `${type === "dynamic" ? "italic" : "normal"} ${fontSize}px Arial, sans-serif`,
+    const note = anchor && score.places.get(keyAt.get(anchor.start) ?? "");
+    // A mark without a note stands on the first page.
+    if (!note && (anchor || page.number > 0)) continue;
+    LessonScoreSupport.drawMark(group, annotation, {
+      x: note ? note.x + anchor.dx : (x * page.width) / 100,
+      y: note ? note.y + anchor.dy : (y * page.height) / 100,
+      width: lessonArea?.width ?? page.width,
+      height: lessonArea?.height ?? page.height,
     });
   }
 }
@@ -81,6 +29,8 @@ function drawMark(
 // ---------------------------------------------------------------- wrong notes
 
 const ERROR_MARK = "lesson-error";
+const ERROR = "#c21722";
+const SIZE = 14;
 
 /** One mark for each wrong note whose place is shown; those of one place stand above each other. */
 export function drawVisibleErrors(): void {

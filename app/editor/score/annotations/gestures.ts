@@ -11,14 +11,9 @@ import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
 import { measureAnchors } from "./anchors";
 import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from "./editing";
-import {
-  annotationLayer,
-  createAnnotationLayer,
-  HIGHLIGHT_HEIGHT,
-  HIGHLIGHT_WIDTH,
-  renderAnnos,
-} from "./layer";
+import { annotationLayer, createAnnotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation } from "./list";
+import { HIGHLIGHT_HEIGHT, HIGHLIGHT_WIDTH } from "./mark-look";
 import { clamp } from "./record";
 
 const FIRST_FINGER = "1";

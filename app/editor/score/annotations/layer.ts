@@ -4,30 +4,17 @@ import { appElement, el, services } from "../../platform";
 import { type Annotation, annotations, type HandleCorner } from "../../state/annotations";
 import { followState } from "../../state/follow";
 import { shownMarks } from "./anchors";
+import {
+  CIRCLE_DIAMETER,
+  HIGHEST_HIGHLIGHT,
+  HIGHLIGHT_HEIGHT,
+  HIGHLIGHT_WIDTH,
+  ICON_SIZE,
+  signIcon,
+} from "./mark-look";
 
 const LAYER = "annotation-layer";
 const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
-/** Of a circle, for each pixel of the mark's size. */
-export const CIRCLE_DIAMETER = 1.6;
-/** Percent of the layer; a higher highlight would hide the music. */
-export const HIGHEST_HIGHLIGHT = 12;
-/** Signs that few fonts have → the icon of the tool that places them. */
-const SIGN_ICONS: ReadonlyMap<string, string> = new Map([
-  ["\u{1d110}", "fermata"],
-  ["\u{1d122}", "breath"],
-  ["\u{1d10d}", "figure"],
-  ["\u{23d3}", "shortlong"],
-  ["\u{1d19d}", "stroke"],
-  ["\u{1d197}", "turn"],
-]);
-/** Pixels at which the icons are drawn. */
-export const ICON_SIZE = 16;
-
-/** The icon that stands for the text of a mark. */
-export const signIcon = (text: string): string | undefined => SIGN_ICONS.get(text);
-
-export const HIGHLIGHT_WIDTH = 10;
-export const HIGHLIGHT_HEIGHT = 3;
 
 export function annotationLayer(): HTMLElement | undefined {
   return appElement(LAYER);

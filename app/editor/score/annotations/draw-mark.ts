@@ -1,0 +1,81 @@
+/** Draws a mark into a score that leaves the editor, where no layer of the page can lie over it. */
+import { el } from "../../platform/elements";
+import type { Annotation } from "../../state/annotations";
+import { addSvg } from "../svg";
+import {
+  CIRCLE_DIAMETER,
+  HIGHEST_HIGHLIGHT,
+  HIGHLIGHT_HEIGHT,
+  HIGHLIGHT_WIDTH,
+  ICON_SIZE,
+  signIcon,
+} from "./mark-look";
+
+const FONT = "Arial, sans-serif";
+const USUAL_SIZE = 14;
+const USUAL_COLOR = "#333333";
+
+/** In units of the drawing. */
+export interface MarkPlace {
+  readonly x: number;
+  readonly y: number;
+  /** What the extent of a highlight is a percentage of. */
+  readonly width: number;
+  readonly height: number;
+}
+
+/** The drawing stands in the page. */
+export function drawMark(group: SVGGElement, mark: Annotation, { x, y, width, height }: MarkPlace): void {
+  const { type, text } = mark;
+  const color = /^#[\da-f]{6}$/i.test(mark.color) ? mark.color : USUAL_COLOR;
+  const size = mark.size || USUAL_SIZE;
+  const icon = signIcon(text);
+
+  if (type === "highlight") {
+    addSvg(group, "rect", {
+      x,
+      y,
+      width: ((mark.width || HIGHLIGHT_WIDTH) / 100) * width,
+      height: (Math.min(mark.height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT) / 100) * height,
+      fill: color,
+      "fill-opacity": 0.18,
+      stroke: color,
+      "stroke-width": 1,
+    });
+  } else if (type === "circle") {
+    const r = (CIRCLE_DIAMETER / 2) * size;
+    addSvg(group, "circle", { cx: x, cy: y, r, fill: "none", stroke: color, "stroke-width": 2 });
+  } else if (icon) {
+    const scale = size / ICON_SIZE;
+    const transform = `translate(${x - size / 2} ${y - size / 2}) scale(${scale})`;
+    addSvg(group, "path", { ...iconOutline(icon, group), transform, fill: color, stroke: "none" });
+  } else {
+    const written = addSvg(
+      group,
+      "text",
+      {
+        x,
+        y,
+        fill: color,
+        stroke: "none",
+        "font-family": FONT,
+        "font-size": size,
+        "font-style": type === "dynamic" ? "italic" : "normal",
+        "text-anchor": "middle",
+        "dominant-baseline": "central",
+      },
+      text,
+    );
+    written.style.setProperty("fill", color, "important");
+  }
+}
+
+/** The style sheet has the icons of the page as clip paths. */
+function iconOutline(icon: string, drawing: SVGElement): Record<"d" | "fill-rule", string> {
+  const sample = el("span", { "data-icon": icon });
+  drawing.ownerSVGElement?.after(sample);
+  const { clipPath } = getComputedStyle(sample, "::before");
+  sample.remove();
+  const [, rule = "nonzero", d = ""] = /^path\((?:(\w+), )?"(.*)"\)$/.exec(clipPath) ?? [];
+  return { d, "fill-rule": rule };
+}
