@@ -76,10 +76,20 @@ export async function buildPage({
   writeFileSync(join(outDir, "pdf.js"), pdfWriter);
 }
 
-/** Builds the programs that run in Node. */
+/** Builds the programs that run in Node, and the scripts that the desktop program runs in its pages. */
 export async function buildPrograms({ outDir = join(root, "dist") } = {}) {
+  const inPages = join(root, "app/src/platform/chromium/page");
+  await build({
+    entryPoints: [join(inPages, "shell-page.ts"), join(inPages, "permission-page.ts")],
+    outdir: outDir,
+    bundle: true,
+    format: "iife",
+    target: "chrome120",
+    logLevel: "warning",
+  });
   await build({
     entryPoints: {
+      main: join(root, "app/src/main.ts"),
       companion: join(root, "app/src/server.ts"),
       "mcp-stdio": join(root, "app/src/stdio.ts"),
     },

@@ -1,6 +1,6 @@
 /** Where the programs and data that the editor needs from outside are found on this computer. */
 import { existsSync } from "node:fs";
-import { delimiter, join } from "node:path";
+import { basename, delimiter, join } from "node:path";
 import { env, platform } from "node:process";
 
 /** @param {readonly (string | undefined)[]} places */
@@ -10,9 +10,13 @@ const firstThere = (places) => places.find((place) => place !== undefined && exi
 const onPath = (names) =>
   (env.PATH ?? "").split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
 
-/** A Chromium-family browser, for the page tests; the one without windows of its own is twice as fast. */
-export function findBrowser() {
-  if (env.VELMORA_BROWSER) return firstThere([env.VELMORA_BROWSER]);
+/**
+ * A Chromium-family browser. The page tests take the one without windows of its own, which is twice as fast; the
+ * desktop program needs windows.
+ */
+export function findBrowser({ withWindows = false } = {}) {
+  const named = env.VELMORA_BROWSER;
+  if (named && (hasWindows(named) || !withWindows)) return firstThere([named]);
   if (platform === "darwin") {
     const programs = ["Chromium", "Google Chrome", "Microsoft Edge"];
     return firstThere(programs.map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`));
@@ -23,10 +27,13 @@ export function findBrowser() {
     return firstThere(folders.flatMap((folder) => programs.map((name) => folder && join(folder, name))));
   }
   return firstThere([
-    ...onPath(["chromium-headless-shell"]),
+    ...(withWindows ? [] : onPath(["chromium-headless-shell"])),
     ...onPath(["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "microsoft-edge"]),
   ]);
 }
+
+/** @param {string} browser */
+export const hasWindows = (browser) => !basename(browser).includes("headless");
 
 /** A player of tracker modules, which reads the exported ones without knowing how they were written. */
 export const findModulePlayer = () => firstThere(onPath(["openmpt123"]));

@@ -1,4 +1,5 @@
 /** Remote control of the editor through the companion. */
+import { installDesktopPage } from "./desktop";
 import { editorHost } from "./editor";
 import { installHelpSection } from "./help-section";
 import { createRemote } from "./install";
@@ -12,4 +13,5 @@ export const ABCMCP = remote.published;
 export function installRemote(): void {
   remote.install();
   installHelpSection();
+  installDesktopPage();
 }

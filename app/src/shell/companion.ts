@@ -6,8 +6,8 @@ import { isRecord } from "../../editor/remote/schema";
 import { createRelay, type Relay } from "./relay";
 
 export interface Companion extends Relay {
-  /** Address of its HTTP server, without a "/" at the end. Fails when the companion ends before it listens. */
-  readonly ready: Promise<string>;
+  /** Address of its HTTP server, without a "/" at the end; undefined when it ends before it listens. */
+  readonly ready: Promise<string | undefined>;
   /** Settles when it has ended: with a message, unless it was stopped. */
   readonly ended: Promise<string | undefined>;
   stop(): void;
@@ -62,7 +62,7 @@ export function startCompanion({ programs, dataFolder, onOpen }: CompanionOption
   });
   return {
     ...relay,
-    ready: Promise.race([ready, ended.then((message) => Promise.reject(new Error(message)))]),
+    ready: Promise.race([ready, ended.then(() => undefined)]),
     ended,
     stop() {
       isStopping = true;

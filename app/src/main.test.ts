@@ -1,0 +1,111 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { Client } from "@modelcontextprotocol/client";
+import { StdioClientTransport } from "@modelcontextprotocol/client/stdio";
+import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
+import { buildCompanion } from "../../test/companion";
+
+let built: Awaited<ReturnType<typeof buildCompanion>>;
+/** Browsers keep the library by address, so each start gets the same port. */
+let port: number;
+const dataFolder = mkdtempSync(join(tmpdir(), "velmora-desktop-"));
+
+beforeAll(async () => {
+  built = await buildCompanion({ page: true });
+  const server = createServer().listen(0, "127.0.0.1");
+  await new Promise((resolve) => server.once("listening", resolve));
+  ({ port } = server.address() as AddressInfo);
+  server.close();
+});
+afterAll(() => {
+  built.remove();
+  rmSync(dataFolder, { recursive: true, maxRetries: 10 });
+});
+
+/** Without a screen, wherever that is possible. */
+function run(...args: string[]): ChildProcess {
+  const { DISPLAY: _, WAYLAND_DISPLAY: __, ...env } = process.env;
+  return spawn(process.execPath, [join(built.folder, "main.mjs"), "--desktop-test", ...args], {
+    env: { ...env, ABC_DESKTOP_TEST_DATA: dataFolder, ABC_DESKTOP_PORT: String(port) },
+  });
+}
+
+type Answer = Record<string, unknown>;
+
+/** The running program, and a client that was started as its configuration says. */
+async function startDesktop(...args: string[]) {
+  const program = run(...args);
+  let said = "";
+  program.stdout?.on("data", (piece) => (said += piece));
+  program.stderr?.on("data", (piece) => (said += piece));
+  const ended = new Promise((resolve) => program.on("exit", resolve));
+  onTestFinished(() => void program.kill("SIGKILL"));
+  await expect.poll(() => said, { timeout: 60_000 }).toContain("Ready.");
+
+  const { mcpServers } = JSON.parse(readFileSync(join(dataFolder, "mcp-config.json"), "utf8"));
+  const client = new Client({ name: "test", version: "1" });
+  await client.connect(new StdioClientTransport(mcpServers["velmora-desktop"]));
+  const call = async (name: string, args: Answer = {}) =>
+    (await client.callTool({ name, arguments: args })).structuredContent as Answer;
+  const editors = async () => (await call("abc_instances")).instances as Answer[];
+  await expect.poll(editors).toHaveLength(1);
+  const [{ instanceId } = {}] = await editors();
+  const read = () => call("abc_read", { instanceId, resource: "state" });
+  let requests = 0;
+  const change = async (operation: string, params: Answer = {}) => {
+    const { documentId, revision: expectedRevision } = await read();
+    const requestId = `request ${++requests}`;
+    const command = { instanceId, documentId, expectedRevision, requestId, operation, params };
+    return call("abc_control", command);
+  };
+  const quit = async () => {
+    await client.close();
+    program.kill("SIGINT");
+    return ended;
+  };
+  return { read, change, quit, said: () => said };
+}
+
+test("the desktop program opens a file, and finds its library again after Ctrl+C", async () => {
+  const tune = join(dataFolder, "Air.abc");
+  writeFileSync(tune, "X:1\nT:Air from a file\nK:G\nGABc|\n");
+  const first = await startDesktop(tune);
+  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Air from a file");
+  expect(await first.change("library.save")).toMatchObject({ status: "completed" });
+
+  const second = run();
+  expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
+  expect(await first.quit()).toBe(0);
+  expect(existsSync(join(dataFolder, "desktop-mcp.json"))).toBe(false);
+  expect(readdirSync(dataFolder).filter((name) => name.endsWith("lock"))).toEqual([]);
+
+  const again = await startDesktop();
+  expect(await again.change("library.list")).toMatchObject({ result: [{ title: "Air from a file" }] });
+  expect(await again.quit()).toBe(0);
+});
+
+test.skipIf(process.platform !== "linux")(
+  "without a screen the editor opens in the user's browser",
+  async () => {
+    const { DISPLAY: _, WAYLAND_DISPLAY: __, ...env } = process.env;
+    const opened = join(dataFolder, "opened.txt");
+    writeFileSync(join(dataFolder, "xdg-open"), `#!/bin/sh\necho "$1" > "${opened}"\n`, { mode: 0o755 });
+    const program = spawn(process.execPath, [join(built.folder, "main.mjs")], {
+      env: {
+        ...env,
+        PATH: `${dataFolder}:${env.PATH}`,
+        XDG_DATA_HOME: dataFolder,
+        ABC_DESKTOP_PORT: String(port),
+        ABC_MCP_PORT: "",
+      },
+    });
+    onTestFinished(() => void program.kill());
+    await expect.poll(() => existsSync(opened), { timeout: 20_000 }).toBe(true);
+    const response = await fetch(readFileSync(opened, "utf8").trim());
+    expect(await response.text()).toContain("<title>Velmora");
+  },
+);

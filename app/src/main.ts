@@ -1,0 +1,64 @@
+/** The desktop program: the editor in a window of its own. Without a screen it opens in the user's browser. */
+import { spawn } from "node:child_process";
+import { mkdirSync } from "node:fs";
+import { dirname, join } from "node:path";
+import process from "node:process";
+import { fileURLToPath } from "node:url";
+import { createChromiumPlatform } from "./platform/chromium/chromium";
+import { startCompanion } from "./shell/companion";
+import { chooseDataFolder, readWindowSize } from "./shell/data-folder";
+import { type Desktop, startDesktop } from "./shell/desktop";
+import { holdLock, type Start } from "./shell/single-instance";
+
+const programs = dirname(fileURLToPath(import.meta.url));
+const start: Start = { args: process.argv.slice(2), folder: process.cwd() };
+const dataFolder = chooseDataFolder(start.args);
+mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
+mkdirSync(join(dataFolder, "Exports"), { recursive: true });
+
+let takeSecondStart = (_: Start) => {};
+const lock = await holdLock(dataFolder, start, (second) => takeSecondStart(second));
+if (!lock) {
+  console.log("Velmora is running already.");
+  process.exit(0);
+}
+
+const desktop = await startDesktop({
+  start,
+  dataFolder,
+  programs,
+  isPortable: Boolean(process.env.PORTABLE_EXECUTABLE_DIR),
+  startCompanion: (onOpen) => startCompanion({ programs, dataFolder, onOpen }),
+  startPlatform: (rules) =>
+    createChromiumPlatform({
+      programs,
+      dataFolder,
+      size: readWindowSize(dataFolder),
+      isTest: start.args.includes("--desktop-test"),
+      rules,
+    }),
+});
+
+if (desktop) {
+  takeSecondStart = desktop.takeSecondStart;
+  for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => void desktop.quit());
+  if (await desktop.started) welcome(desktop.library);
+  await desktop.ended;
+}
+
+lock.close();
+if (desktop) process.exit();
+
+// Ctrl+C reaches it too, and it ends by itself then.
+const browserEdition = spawn(process.execPath, [join(programs, "companion.mjs"), "--standalone", "--open"], {
+  stdio: "inherit",
+});
+for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => browserEdition.kill(signal));
+browserEdition.on("exit", (code) => process.exit(code ?? 0));
+
+function welcome({ folder, isNew }: Desktop["library"]): void {
+  console.log(`Ready. Your projects are kept in ${folder} (Ctrl+C ends Velmora)`);
+  if (!isNew) return;
+  console.log("Projects saved in your own browser are still there: npm run browser.");
+  console.log("Export library and Import library take them along.");
+}

@@ -1,0 +1,116 @@
+/** Starts an installed browser as the program's own, with a profile that no other window uses. */
+import { spawn } from "node:child_process";
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { homedir } from "node:os";
+import { basename, dirname, join } from "node:path";
+import type { Readable, Writable } from "node:stream";
+import { findBrowser, hasWindows } from "../../../../tools/places.mjs";
+import { isRecord } from "../../../editor/remote/schema";
+import { userDataFolder } from "../../shell/data-folder";
+import { type Connection, createConnection } from "./connection";
+
+export interface Browser extends Connection {
+  /** Where it keeps what pages store. */
+  readonly profile: string;
+  readonly isNewProfile: boolean;
+  /** Nobody can answer its own dialogs otherwise. */
+  readonly hasScreen: boolean;
+  /** Settles when it has ended. */
+  readonly ended: Promise<void>;
+  kill(): void;
+}
+
+export interface BrowserOptions {
+  dataFolder: string;
+  /** A verification run does without a screen where there is none. */
+  isTest: boolean;
+}
+
+/** Shown first. The editor's address, which holds a secret, comes through the pipe. */
+const FIRST_PAGE = "data:text/html,<title>Velmora</title>";
+
+const SWITCHES = [
+  "--remote-debugging-pipe",
+  // A detached view may open without a click, as when a remote client asks for it.
+  "--disable-popup-blocking",
+  // Music goes on while another window covers this one.
+  "--disable-background-timer-throttling",
+  "--disable-renderer-backgrounding",
+  "--disable-backgrounding-occluded-windows",
+  "--no-first-run",
+  "--no-default-browser-check",
+  "--disable-background-networking",
+  "--disable-component-update",
+  "--disable-sync",
+  "--disable-features=Translate",
+];
+
+/** Undefined when this computer can't show a window. */
+export function startBrowser({ dataFolder, isTest }: BrowserOptions): Browser | undefined {
+  const hasScreen = Boolean(
+    process.platform !== "linux" || process.env.DISPLAY || process.env.WAYLAND_DISPLAY,
+  );
+  const program = hasScreen || isTest ? chooseBrowser(dataFolder, hasScreen) : undefined;
+  if (!program) return undefined;
+  const profile = profileFolder(program, dataFolder);
+  const isNewProfile = !existsSync(profile);
+  writePreferences(profile, join(dataFolder, "Exports"));
+
+  const child = spawn(
+    program,
+    [
+      ...SWITCHES,
+      `--user-data-dir=${profile}`,
+      ...(process.platform === "linux" ? ["--class=Velmora"] : []),
+      ...(process.getuid?.() === 0 ? ["--no-sandbox", "--test-type"] : []),
+      // As an app, a window has no address bar.
+      ...(hasScreen ? [`--app=${FIRST_PAGE}`] : ["--headless=new", FIRST_PAGE]),
+    ],
+    // Ctrl+C reaches a whole group; this one is closed in order.
+    { stdio: ["ignore", "ignore", "ignore", "pipe", "pipe"], detached: process.platform !== "win32" },
+  );
+  const ended = new Promise<void>((resolve) => {
+    child.on("error", () => resolve());
+    child.on("exit", () => resolve());
+  });
+  const connection = createConnection(child.stdio[3] as Writable, child.stdio[4] as Readable);
+  return { ...connection, profile, isNewProfile, hasScreen, ended, kill: () => child.kill() };
+}
+
+/** The same browser again while it is there: another may not read the profile, and the library with it. */
+function chooseBrowser(dataFolder: string, withWindows: boolean): string | undefined {
+  const note = join(dataFolder, "browser.txt");
+  const before = existsSync(note) ? readFileSync(note, "utf8") : "";
+  if (existsSync(before) && (hasWindows(before) || !withWindows)) return before;
+  const found = findBrowser({ withWindows });
+  if (found) writeFileSync(note, found);
+  return found;
+}
+
+/** Chromium as a snap may write only into a folder of its own. */
+function profileFolder(program: string, dataFolder: string): string {
+  const isSnap = basename(program).startsWith("chromium") && existsSync("/snap/bin/chromium");
+  if (!isSnap) return join(dataFolder, "Browser");
+  const name = dataFolder === userDataFolder() ? "Velmora" : basename(dataFolder);
+  return join(homedir(), "snap", "chromium", "common", name);
+}
+
+/** Every download asks where to, beginning in the folder for exports. */
+function writePreferences(profile: string, exports: string): void {
+  const file = join(profile, "Default", "Preferences");
+  const saved = readPreferences(file);
+  const download = { ...members(saved.download), prompt_for_download: true, default_directory: exports };
+  const savefile = { ...members(saved.savefile), default_directory: exports };
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, JSON.stringify({ ...saved, download, savefile }));
+}
+
+function readPreferences(file: string) {
+  try {
+    return members(JSON.parse(readFileSync(file, "utf8")));
+  } catch {
+    return {};
+  }
+}
+
+const members = (value: unknown) => (isRecord(value) ? value : {});

@@ -1,0 +1,100 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { buildPrograms } from "../../../../tools/build.mjs";
+import type { DesktopPlatform, PermissionRequest, WindowRules } from "../platform";
+import { createChromiumPlatform } from "./chromium";
+
+const folder = mkdtempSync(join(tmpdir(), "velmora-platform-"));
+const server = createServer((_, response) => {
+  response.setHeader("Content-Type", "text/html");
+  response.end("<title>Page</title><p>Hello</p>");
+});
+let platform: DesktopPlatform;
+/** The same server under another name is another place to a browser. */
+let own: string;
+let foreign: string;
+
+const refused: string[] = [];
+const asked: PermissionRequest[] = [];
+let isAllowed = false;
+
+const rules: WindowRules = {
+  mayShow: (address) => address.startsWith(own),
+  mayOpen: (address) => address === "about:blank" || address.startsWith(own),
+  refused: (address) => refused.push(address),
+  async allows(request) {
+    asked.push(request);
+    return isAllowed;
+  },
+  mayClose: async () => true,
+  closing: () => {},
+  downloadEnded: () => {},
+};
+
+beforeAll(async () => {
+  vi.stubEnv("DISPLAY", undefined);
+  vi.stubEnv("WAYLAND_DISPLAY", undefined);
+  await buildPrograms({ outDir: folder });
+  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
+  const { port } = server.address() as AddressInfo;
+  own = `http://127.0.0.1:${port}/`;
+  foreign = `http://localhost:${port}/`;
+  const options = { programs: folder, dataFolder: folder, isTest: true, rules };
+  const started = await createChromiumPlatform({ ...options, size: { width: 900, height: 700 } });
+  if (!started) throw new Error("No browser");
+  platform = started;
+  await platform.showMain(own, { version: "1" });
+});
+beforeEach(() => {
+  refused.length = 0;
+  asked.length = 0;
+});
+afterAll(async () => {
+  await platform.quit(false);
+  await platform.ended;
+  server.close();
+  rmSync(folder, { recursive: true, maxRetries: 10 });
+});
+
+test("the main page finds the program, and no other object passes for it", async () => {
+  expect(await platform.evaluate("VEZErivoro.info()")).toEqual({ version: "1" });
+  await expect(platform.evaluate("VEZErivoro.info.call({})")).rejects.toThrow("Invalid sender");
+  expect(await platform.evaluate("typeof process + typeof velmoraReport")).toBe("undefinedundefined");
+});
+
+test.each([
+  ["a link in the window", (address: string) => `void (location.href = "${address}")`],
+  ["a new window", (address: string) => `void open("${address}")`],
+  ["a new window without an opener", (address: string) => `void open("${address}", "", "noopener")`],
+])("%s to a foreign address goes elsewhere, and the page stays", async (_, go) => {
+  await platform.evaluate(go(foreign));
+  await expect.poll(() => refused).toEqual([foreign]);
+  expect(await platform.evaluate("location.href")).toBe(own);
+});
+
+const useMicrophone = (page: string, constraints: string) =>
+  platform.evaluate(
+    `${page}.navigator.mediaDevices.getUserMedia(${constraints}).then(() => "opened", ({ name }) => name)`,
+  );
+const microphone = () =>
+  platform.evaluate('navigator.permissions.query({ name: "microphone" }).then(({ state }) => state)');
+
+test("a page gets the microphone when the user agrees, and is asked once for each try", async () => {
+  expect(await useMicrophone("window", "{ audio: true, video: true }")).toBe("NotAllowedError");
+  expect(asked).toEqual([{ device: "microphone", withVideo: true, address: own }]);
+  expect(await microphone()).toBe("denied");
+  isAllowed = true;
+  // This computer may have none.
+  expect(await useMicrophone("window", "{ audio: true }")).toMatch(/opened|NotFoundError/);
+  expect(await microphone()).toBe("granted");
+
+  await platform.evaluate(
+    `new Promise((done) => (window.view = open("${own}view", "", "width=400")).onload = () => done())`,
+  );
+  expect(await useMicrophone("view", "{ audio: true }")).toMatch(/opened|NotFoundError/);
+  expect(asked.slice(2)).toEqual([{ device: "microphone", withVideo: false, address: `${own}view` }]);
+});

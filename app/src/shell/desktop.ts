@@ -1,0 +1,159 @@
+/** The running program: one window with the editor, the companion beside it, and what the user and clients ask of them. */
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { VERSION } from "../../version";
+import { writeMcpConfig } from "../mcp-config";
+import { type DesktopPlatform, WindowClosed, type WindowRules } from "../platform/platform";
+import type { Companion } from "./companion";
+import { writeWindowBounds } from "./data-folder";
+import { fileCommand, folderCommand, show } from "./file-manager";
+import { fileToOpen, importFile, openFile } from "./import-file";
+import { menuTemplate } from "./menu";
+import { decidePermission } from "./permissions";
+import { openPipe } from "./pipe";
+import type { Start } from "./single-instance";
+import { help, secure } from "./windows";
+
+/** Until the page has put itself in order. */
+const IMPORT_DELAY = 1500;
+
+export interface DesktopOptions {
+  start: Start;
+  dataFolder: string;
+  /** Where the built programs lie. */
+  programs: string;
+  isPortable: boolean;
+  startCompanion(onOpen: (address: string) => void): Companion;
+  /** Undefined when this computer can't show a window. */
+  startPlatform(rules: WindowRules): Promise<DesktopPlatform | undefined>;
+}
+
+export interface Desktop {
+  readonly library: DesktopPlatform["library"];
+  /** False when the editor couldn't be started whole; the user has read why. */
+  readonly started: Promise<boolean>;
+  /** Settles when everything has ended. */
+  readonly ended: Promise<void>;
+  takeSecondStart(start: Start): void;
+  /** Closes the window without a question. */
+  quit(): Promise<void>;
+}
+
+/** Undefined when this computer can't show a window; nothing runs on then. */
+export async function startDesktop(options: DesktopOptions): Promise<Desktop | undefined> {
+  const { dataFolder, start } = options;
+  let origin = "";
+  const addresses = secure(() => origin);
+  const companion = options.startCompanion((address) => {
+    if (addresses.mayShow(address)) void platform?.openWindow(address, { width: 1250, height: 900 });
+  });
+
+  const platform = await options.startPlatform({
+    ...addresses,
+    allows: (request) => decidePermission(request, addresses, ask),
+    mayClose: async () =>
+      (await ask("Unsaved changes. Close the application?", ["Keep editing", "Close"])) === "Close",
+    closing: (bounds) => writeWindowBounds(dataFolder, bounds),
+    downloadEnded(outcome) {
+      const event = `new CustomEvent("velmora-save-outcome", { detail: "${outcome}" })`;
+      // Closing the window cancels what is still being saved.
+      platform?.evaluate(`void document.dispatchEvent(${event})`).catch(() => {});
+    },
+  });
+  if (!platform) {
+    companion.stop();
+    await companion.ended;
+    return undefined;
+  }
+
+  function ask(text: string, buttons: readonly [string, ...string[]]): Promise<string> {
+    return platform?.ask(text, buttons) ?? Promise.resolve(buttons[0]);
+  }
+  async function report(error: unknown): Promise<void> {
+    const message = error instanceof Error ? error.message : String(error);
+    console.error(message);
+    await ask(message, ["OK"]);
+  }
+
+  const editor = { platform, tool: companion.tool };
+  const open = (path: string | undefined) => void importFile(path, editor).catch(report);
+  const writeConfiguration = () =>
+    writeMcpConfig(dataFolder, process.execPath, options.isPortable, options.programs);
+  let isLoaded = false;
+  let pipe: { close(): void } | undefined;
+
+  async function ready(): Promise<boolean> {
+    const address = await companion.ready;
+    if (!address) return false;
+    origin = address;
+    await companion.rpc("initialize", {
+      protocolVersion: "2025-11-25",
+      capabilities: {},
+      clientInfo: { name: "VEZ Erivoro", version: VERSION.protocol },
+    });
+    const { url } = await companion.tool("abc_launch", { open: false });
+    await platform?.showMain(editorAddress(String(url), start.args), {
+      version: VERSION.display,
+      data: dataFolder,
+      portable: options.isPortable,
+    });
+    isLoaded = true;
+    await platform?.setMenu(
+      menuTemplate({
+        hasPage: (page) => existsSync(join(options.programs, page)),
+        openFile: () => void openFile(editor).catch(report),
+        showExports: () => void show(folderCommand(join(dataFolder, "Exports"))).catch(report),
+        showData: () => void show(folderCommand(dataFolder)).catch(report),
+        help: (page) => void (platform && help(platform, origin, page)).catch(report),
+        writeClientConfiguration() {
+          void Promise.resolve()
+            .then(() => show(fileCommand(writeConfiguration())))
+            .catch(report);
+        },
+        about: () => void ask(`Velmora ${VERSION.display}\nNode ${process.versions.node}`, ["OK"]),
+      }),
+    );
+    // The editor works on without clients.
+    pipe = await openPipe(dataFolder, companion).catch(async (error) => void (await report(error)));
+    const file = fileToOpen(start);
+    if (file) setTimeout(open, IMPORT_DELAY, file);
+    writeConfiguration();
+    return true;
+  }
+
+  const companionEnded = companion.ended.then(async (message) => {
+    if (message === undefined) return;
+    await report(message);
+    await platform.quit(false);
+  });
+  // What stands keeps working.
+  const started = ready().catch(async (error) => {
+    if (!(error instanceof WindowClosed)) await report(error);
+    return false;
+  });
+  const ended = platform.ended.then(async () => {
+    pipe?.close();
+    companion.stop();
+    await companionEnded;
+  });
+
+  return {
+    library: platform.library,
+    started,
+    ended,
+    quit: () => platform.quit(false),
+    takeSecondStart(second) {
+      if (!isLoaded) return;
+      platform.focusMain().then(() => open(fileToOpen(second)), report);
+    },
+  };
+}
+
+/** Options for the start may replace the query; the fragment holds the token. */
+function editorAddress(address: string, args: readonly string[]): string {
+  const prefix = "--editor-query=";
+  const query = args.find((arg) => arg.startsWith(prefix));
+  const url = new URL(address);
+  if (query !== undefined) url.search = query.slice(prefix.length);
+  return url.href;
+}

@@ -1,0 +1,100 @@
+/** Brings a file of the user into the editor, through the same tools that remote clients use. */
+import { randomUUID } from "node:crypto";
+import { readFile, stat } from "node:fs/promises";
+import { basename, extname, resolve } from "node:path";
+import { isRecord } from "../../editor/remote/schema";
+import type { DesktopPlatform } from "../platform/platform";
+import { type Relay, ToolError } from "./relay";
+import type { Start } from "./single-instance";
+
+const LARGEST_FILE = 192 * 1024 ** 2;
+
+const FORMATS = new Map([
+  [".abc", "abc"],
+  [".mid", "midi"],
+  [".midi", "midi"],
+  [".xml", "musicxml"],
+  [".musicxml", "musicxml"],
+  [".sf2", "sf2"],
+  [".wav", "audio"],
+  [".mp3", "audio"],
+  [".json", "project"],
+]);
+
+export interface Editor {
+  platform: Pick<DesktopPlatform, "ask" | "chooseFile" | "evaluate">;
+  tool: Relay["tool"];
+}
+
+export async function openFile(editor: Editor): Promise<void> {
+  const extensions = [...FORMATS.keys()].map((extension) => extension.slice(1));
+  await importFile(await editor.platform.chooseFile(extensions), editor);
+}
+
+/** The first file of music that a start names. */
+export function fileToOpen({ args, folder }: Start): string | undefined {
+  const file = args.find((arg) => /\.(abc|midi?|musicxml)$/i.test(arg));
+  return file && resolve(folder, file);
+}
+
+/** Does nothing without a path. */
+export async function importFile(path: string | undefined, { platform, tool }: Editor): Promise<void> {
+  if (!path) return;
+  const extension = extname(path).toLowerCase();
+  const format = FORMATS.get(extension);
+  if (!format) throw new Error(`Unsupported file: ${extension}`);
+  if ((await stat(path)).size > LARGEST_FILE) throw new Error("File exceeds 192 MiB");
+  const bytes = await readFile(path);
+
+  const own = await platform.evaluate("window.ABCMCP?.inspect().instanceId");
+  const { instances } = await tool("abc_instances");
+  const isThere =
+    Array.isArray(instances) &&
+    instances.some((instance) => isRecord(instance) && instance.instanceId === own && instance.connected);
+  if (!isThere) throw new Error("The editor is still starting. Try Open again.");
+
+  const { artifactId } = await tool("abc_artifact", {
+    operation: "put",
+    name: basename(path),
+    base64: bytes.toString("base64"),
+  });
+  try {
+    const { documentId, revision } = await tool("abc_read", { instanceId: own, resource: "state" });
+    const request = { instanceId: own, documentId, expectedRevision: revision, artifactId, format };
+    const run = (confirmations?: readonly string[]) =>
+      tool("abc_import", { ...request, requestId: randomUUID(), ...(confirmations && { confirmations }) });
+    try {
+      await run();
+    } catch (error) {
+      const questions = questionsOf(error);
+      if (!questions) throw error;
+      for (const question of questions) {
+        if ((await platform.ask(question, ["Cancel", "Continue"])) !== "Continue") return;
+      }
+      await run(questions);
+    }
+  } catch (error) {
+    throw inPlainWords(error);
+  } finally {
+    // Files stay in the companion's memory for an hour otherwise.
+    await tool("abc_artifact", { operation: "delete", artifactId }).catch(() => {});
+  }
+}
+
+/** What the page wants confirmed before it goes on, when that is all it wants. */
+function questionsOf(error: unknown): string[] | undefined {
+  if (!(error instanceof ToolError) || error.detail.error !== "needs_user_action") return undefined;
+  const { data } = error.detail;
+  const questions: unknown = isRecord(data) ? data.questions : undefined;
+  if (!Array.isArray(questions)) return undefined;
+  const texts = questions.flatMap((question) =>
+    isRecord(question) && question.type === "confirm" ? [String(question.text)] : [],
+  );
+  return texts.length === questions.length ? texts : undefined;
+}
+
+/** The page's record of a failure holds more than its message. */
+function inPlainWords(error: unknown): unknown {
+  const message = error instanceof ToolError ? error.detail.message : undefined;
+  return typeof message === "string" ? new Error(message) : error;
+}
