@@ -90,6 +90,7 @@ export function localizeTuner(): void {
 function labelMicrophone(): void {
   const { listen, stop } = textsOf(TunerI18n);
   labelGlyph("tuner-microphone", isListening() ? stop : listen);
+  part("tuner-microphone").classList.toggle("active", isListening());
 }
 
 /** The caller has paused the music. */
@@ -134,9 +135,8 @@ export function stopTuner(): void {
     capture.source.disconnect();
   }
   labelMicrophone();
-  write("tuner-indicator", "");
   write("tuner-output", "");
-  part("tuner-meter", "meter").value = 0;
+  showDeviation("", 0);
 }
 
 function tuneFrame(now: number): void {
@@ -179,7 +179,9 @@ function showReading(): void {
 
 function showDeviation(sign: string, cents: number): void {
   write("tuner-indicator", sign);
-  part("tuner-meter", "meter").value = Math.max(-WIDEST, Math.min(WIDEST, cents));
+  const meter = part("tuner-meter", "meter");
+  meter.value = Math.max(-WIDEST, Math.min(WIDEST, cents));
+  meter.style.setProperty("--needle", `${WIDEST + meter.value}%`);
 }
 
 /** A tone to tune by ear. Measuring waits until it has died away. */

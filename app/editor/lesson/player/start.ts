@@ -115,7 +115,7 @@ function dockRemoteControl(): void {
     const button = document.getElementById("abc-mcp-connect");
     if (!button) return false;
     button.removeAttribute("style");
-    part("lesson-sidebar").append(button);
+    part("remote-control").append(button);
     return true;
   };
   if (dock()) return;
