@@ -15,8 +15,8 @@ const MIDDLE = 115;
 const NUT = 60;
 const FRET = 19;
 const OPEN = 51;
-/** The width of one letter of a string's name. */
-const LETTER = 9;
+/** The room for one letter of a string's name. */
+const LETTER = 11.5;
 const PAIR_GAP = 4;
 
 const fretLine = (fret: number) => NUT + FRET * fret;

@@ -98,6 +98,8 @@ export async function startTuner(): Promise<void> {
   stopTuner();
   const { token } = tuner;
   try {
+    // Pages from a server need encryption for it.
+    if (!navigator.mediaDevices) throw new Error("This page has no access to a microphone");
     const { context } = await audio();
     if (token !== tuner.token) return;
     const stream = await navigator.mediaDevices.getUserMedia(CAPTURE);
