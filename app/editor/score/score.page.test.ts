@@ -269,3 +269,12 @@ test("play right after an edit shows the new text before it sounds", async () =>
   await page.locator("#playback-status", { hasText: "Stopped" }).waitFor();
   expect(await page.locator(".playback-current, .cm-playback-current").count()).toBe(0);
 });
+
+test("on paper stands the score alone", async () => {
+  const page = await openEditor();
+  const score = page.locator("#score-surface svg");
+  await score.waitFor();
+  await page.emulateMedia({ media: "print" });
+  expect(await score.isVisible()).toBe(true);
+  expect(await page.locator("button:visible, .cm-line:visible, #console:visible").count()).toBe(0);
+});
