@@ -4,6 +4,7 @@ import { basename, dirname, join, resolve } from "node:path";
 import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { build } from "esbuild";
+import { bundle, escapeScript, scriptData } from "./bundle.mjs";
 import { findSoundBank } from "./places.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
@@ -119,36 +120,6 @@ async function lessonPage() {
   ];
 }
 
-/**
- * @typedef {object} BundleOptions
- * @property {string} entry
- * @property {boolean} development
- * @property {import("esbuild").Plugin[]} [plugins]
- * @property {string[]} [external]
- * @property {"ascii" | "utf8"} [charset]
- */
-
-/** @param {BundleOptions} options @returns {Promise<string>} */
-async function bundle({ entry, development, plugins = [], external = [], charset = "ascii" }) {
-  const { outputFiles } = await build({
-    entryPoints: [entry],
-    bundle: true,
-    write: false,
-    format: "iife",
-    target: ["chrome120", "firefox121", "safari17"],
-    minify: !development,
-    sourcemap: development ? "inline" : false,
-    logLevel: "warning",
-    plugins,
-    external,
-    charset,
-  });
-  return outputFiles[0]?.text ?? "";
-}
-
-/** Text inside a script element must not end it, nor open a comment there. @param {string} script */
-const escapeScript = (script) => script.replace(/<!--/g, "\\x3C!--").replace(/<\/(?=script)/gi, "<\\/");
-
 /** @param {string} id @param {string} entry @param {boolean} development */
 async function carriedScript(id, entry, development) {
   if (!existsSync(join(root, entry))) return "";
@@ -173,9 +144,8 @@ function soundBank() {
     .filter(existsSync)
     .map((part) => readFileSync(part, "utf8"))
     .join("\n");
-  const notice = JSON.stringify({ text }).replace(/</g, "\\u003C");
   return [
-    `<script id="gm-bank-license" type="application/json">${notice}</script>`,
+    `<script id="gm-bank-license" type="application/json">${scriptData({ text })}</script>`,
     `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
   ];
 }
