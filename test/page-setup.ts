@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { chromium } from "playwright-core";
 import type { TestProject } from "vitest/node";
 import { buildPage } from "../tools/build.mjs";
+import { buildGuides } from "../tools/guides.mjs";
 import { findBrowser } from "../tools/places.mjs";
 import { createPageServer, listenLocally } from "./page-server";
 
@@ -20,7 +21,7 @@ export default async function setup(project: TestProject) {
   // The sound bank is most of the page; tests that don't listen do without it.
   const build = (folder: string, bank: boolean) =>
     buildPage({ outDir: join(outDir, folder), bank, pageEntry: "test/editor-with-modules.ts" });
-  await Promise.all([build("", false), build("sound", true)]);
+  await Promise.all([build("", false), build("sound", true), buildGuides({ outDir })]);
   const server = createPageServer(outDir);
   const executablePath = findBrowser();
   if (!executablePath) throw new Error("The page tests need Chromium. `npm test` installs it or says how.");

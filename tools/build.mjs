@@ -5,6 +5,7 @@ import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { build } from "esbuild";
 import { bundle, escapeScript, scriptData } from "./bundle.mjs";
+import { buildGuides } from "./guides.mjs";
 import { findSoundBank } from "./places.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
@@ -183,7 +184,7 @@ const exportedNames = (file) =>
 
 if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
   const development = process.argv.includes("--watch");
-  const everything = () => Promise.all([buildPage({ development }), buildPrograms()]);
+  const everything = () => Promise.all([buildPage({ development }), buildPrograms(), buildGuides()]);
   await everything();
   if (development) {
     console.log("Built. Watching for changes (Ctrl+C ends it).");

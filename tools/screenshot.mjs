@@ -1,4 +1,4 @@
-/** `npm run screenshot`: takes the picture of the editor that the README shows. */
+/** `npm run screenshot`: takes the pictures of the README and of the guides. */
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { readFileSync } from "node:fs";
@@ -6,6 +6,7 @@ import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
 import { chromium } from "playwright-core";
+import { listControls, takeGuidePictures } from "./guide-pictures.mjs";
 import { findBrowser } from "./places.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
@@ -26,6 +27,8 @@ try {
   await page.keyboard.press("ControlOrMeta+Home");
   await page.getByRole("img", { name: "Greensleeves" }).waitFor();
   await page.screenshot({ path: join(root, "docs/editor.png") });
+  await listControls(browser, address);
+  await takeGuidePictures(browser, address);
   await browser.close();
 } finally {
   server.kill();

@@ -1,9 +1,7 @@
 /** What the help says about instruments and the desktop edition, and the startup console about the tablature. */
-import { UI_LANGUAGES } from "../platform";
-import { InstrumentLaunchHelp } from "../platform/localization/instrument-texts";
-import { ABCStartupDescriptions } from "../startup";
 import { renderDesktopHelp } from "./desktop-section";
 import { renderInstrumentHelp } from "./instruments-section";
+import { describeStartupOptions } from "./startup-descriptions";
 
 export function installHelp(): void {
   describeStartupOptions();
@@ -16,16 +14,4 @@ export function installHelp(): void {
 function render(): void {
   renderInstrumentHelp();
   renderDesktopHelp();
-}
-
-function describeStartupOptions(): void {
-  for (const { code } of UI_LANGUAGES) {
-    const [, notation, instrument, tuning, reset] = InstrumentLaunchHelp[code];
-    Object.assign(ABCStartupDescriptions[code], {
-      notation,
-      "tab-instrument": instrument,
-      "tab-tuning": tuning,
-      "reset-layout": reset,
-    });
-  }
 }

@@ -1,0 +1,21 @@
+/** Enlarges a screenshot of the user guide, with its description below. */
+const viewer = document.querySelector<HTMLDialogElement>("#lightbox");
+const enlarged = viewer?.querySelector("img");
+const caption = viewer?.querySelector("p");
+
+for (const button of document.querySelectorAll("button.enlarge")) {
+  button.addEventListener("click", () => {
+    const picture = button.querySelector("img");
+    if (!viewer || !enlarged || !caption || !picture) return;
+    enlarged.src = picture.src;
+    enlarged.alt = picture.alt;
+    caption.textContent = picture.alt;
+    viewer.showModal();
+  });
+}
+viewer?.querySelector("button")?.addEventListener("click", () => viewer.close());
+viewer?.addEventListener("click", (event) => {
+  if (event.target === viewer) viewer.close();
+});
+
+export {};

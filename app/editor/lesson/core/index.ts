@@ -1,0 +1,2 @@
+/** What a lesson can be told: used by the lesson's page, and by who describes it. */
+export { specs } from "./parameters";

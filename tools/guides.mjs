@@ -1,0 +1,125 @@
+/** Builds the guides. Each is one file that works without a network: its scripts, texts and pictures stand in it. */
+import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { dirname, join } from "node:path";
+import { fileURLToPath } from "node:url";
+import { build } from "esbuild";
+import { bundle, escapeScript, scriptData } from "./bundle.mjs";
+
+const root = join(dirname(fileURLToPath(import.meta.url)), "..");
+const folder = join(root, "app/editor/help/guides");
+
+/** @typedef {import("../app/editor/help/guides/content").GuideContent} GuideContent */
+
+/** The title of each page, and its scripts in the order in which they run. */
+export const GUIDES = {
+  guide: {
+    title: "Velmora user guide",
+    scripts: [
+      "palettes",
+      "control-finder",
+      "screenshot-viewer",
+      "lesson-chapters",
+      "desktop-chapter",
+      "installer-links",
+    ],
+  },
+  "desktop-guide": { title: "Velmora desktop guide", scripts: ["desktop-chapter"] },
+  "instrument-guide": {
+    title: "Velmora instrument guide",
+    scripts: ["caption-viewer", "lesson-chapters", "desktop-chapter"],
+  },
+  "mcp-guide": {
+    title: "Velmora MCP guide",
+    scripts: ["mcp-language", "article-filter", "yue2-filter", "desktop-chapter"],
+  },
+  "technical-reference": { title: "Velmora technical reference", scripts: [] },
+};
+
+/** All pictures are taken in a window of this size. */
+export const PICTURE = { width: 1440, height: 900 };
+
+/** The browser would paint the page in English before its scripts have translated it. */
+const HIDE_UNTIL_READY = `document.documentElement.style.visibility = "hidden";
+addEventListener("DOMContentLoaded", () => document.documentElement.style.removeProperty("visibility"));`;
+
+export async function buildGuides({ outDir = join(root, "dist") } = {}) {
+  mkdirSync(outDir, { recursive: true });
+  const [content, styles, switcher] = await Promise.all([
+    guideContent(),
+    bundle({ entry: join(folder, "pages/guide.css") }),
+    bundle({ entry: join(root, "app/src/guide-language.ts"), charset: "utf8" }),
+  ]);
+  // The desktop program checks its own guides by these.
+  writeFileSync(join(outDir, "desktop-locales.json"), JSON.stringify(content.desktopTexts));
+  await Promise.all(
+    Object.entries(GUIDES).map(async ([name, { title, scripts }]) => {
+      const own = await Promise.all(
+        scripts.map((script) => bundle({ entry: join(folder, "scripts", `${script}.ts`), charset: "utf8" })),
+      );
+      const colours = Object.entries(content.colours).map(([property, value]) => `${property}: ${value};`);
+      const page = `<!doctype html>
+<html lang="en" dir="ltr">
+<head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><link rel="icon" href="data:,">
+<script>${HIDE_UNTIL_READY}</script>
+<style>:root { ${colours.join(" ")} }
+${styles}</style></head>
+<body>
+${fillIn(readFileSync(join(folder, "pages", `${name}.html`), "utf8"), content)}
+${data("lesson-chapter-texts", scripts.includes("lesson-chapters") && content.lessonChapters)}
+${data("guide-translations", scripts.includes("mcp-language") && content.keyedTexts)}
+${own.map((script) => `<script>${escapeScript(script)}</script>`).join("\n")}
+${data("manual-language-data", { title, languages: content.languages, hero: content.hero })}
+<script id="manual-language-runtime">${escapeScript(switcher)}</script>
+</body>
+</html>
+`;
+      writeFileSync(join(outDir, `${name}.html`), page);
+    }),
+  );
+}
+
+/** Texts that stand in the editor's own modules. @returns {Promise<GuideContent>} */
+export async function guideContent() {
+  const { outputFiles } = await build({
+    entryPoints: [join(folder, "content/index.ts")],
+    bundle: true,
+    write: false,
+    format: "esm",
+    platform: "node",
+    target: "node20",
+    logLevel: "warning",
+  });
+  const module = Buffer.from(outputFiles[0]?.contents ?? []).toString("base64");
+  return (await import(`data:text/javascript;base64,${module}`)).guideContent;
+}
+
+/** @param {string} id @param {unknown} value */
+const data = (id, value) =>
+  value ? `<script type="application/json" id="${id}">${scriptData(value)}</script>` : "";
+
+/** Puts in what is made from data, and the pictures. @param {string} page @param {GuideContent} content */
+const fillIn = (
+  page,
+  {
+    parts,
+    lessonChapters: {
+      en: { captions },
+    },
+  },
+) =>
+  page
+    .replace(/<!-- part: ([\w-]+) -->/g, (_, part) => {
+      if (parts[part] === undefined) throw new Error(`The guides have no part "${part}"`);
+      return parts[part];
+    })
+    .replace(/<!-- picture: ([\w-]+) \| (.+?) -->/g, (_, name, description) => picture(name, description))
+    .replace(/<!-- lesson picture: (\w+) -->/g, (_, name) =>
+      picture(`lesson-${name}`, captions[name], ` data-lesson-picture="${name}"`),
+    );
+
+/** @param {string} name @param {string} description @param {string} [attribute] of the figure */
+function picture(name, description, attribute = "") {
+  const bytes = readFileSync(join(folder, "pictures", `${name}.webp`), "base64");
+  const size = `width="${PICTURE.width}" height="${PICTURE.height}"`;
+  return `<figure${attribute}><button type="button" class="enlarge"><img src="data:image/webp;base64,${bytes}" alt="${description}" ${size} decoding="async"></button><figcaption>${description}</figcaption></figure>`;
+}
