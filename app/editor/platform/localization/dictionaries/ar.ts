@@ -220,6 +220,7 @@ export default {
   "Import and export": "الاستيراد والتصدير",
   Credits: "شكر وتقدير",
   "Legal notice": "إشعار قانوني",
+  "User guide": "دليل المستخدم",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "«جديد» و«حفظ» و«المكتبة» تحفظ مشاريعك. «استيراد» و«تصدير» يتبادلان الملفات مع البرامج الأخرى. «نوتة» و«لفافة البيانو» و«Tracker» تختار ما يظهر بجانب النص.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

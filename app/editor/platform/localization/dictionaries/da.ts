@@ -220,6 +220,7 @@ export default {
   "Import and export": "Import og eksport",
   Credits: "Tak til",
   "Legal notice": "Juridisk meddelelse",
+  "User guide": "Brugervejledning",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "“Ny”, “Gem” og “Bibliotek” holder styr på dine projekter. “Importér” og “Eksportér” udveksler filer med andre programmer. “Partitur”, “Pianorulle” og “Tracker” vælger, hvad der står ved siden af teksten.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

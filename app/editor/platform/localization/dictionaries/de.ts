@@ -220,6 +220,7 @@ export default {
   "Import and export": "Import und Export",
   Credits: "Mitwirkende",
   "Legal notice": "Rechtlicher Hinweis",
+  "User guide": "Benutzerhandbuch",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "„Neu“, „Speichern“ und „Bibliothek“ verwalten deine Projekte. „Importieren“ und „Exportieren“ tauschen Dateien mit anderen Programmen aus. „Noten“, „Pianorolle“ und „Tracker“ bestimmen, was neben dem Text steht.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

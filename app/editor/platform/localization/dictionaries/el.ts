@@ -220,6 +220,7 @@ export default {
   "Import and export": "Εισαγωγή και εξαγωγή",
   Credits: "Συντελεστές",
   "Legal notice": "Νομική σημείωση",
+  "User guide": "Οδηγός χρήσης",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Τα «Νέο», «Αποθήκευση» και «Βιβλιοθήκη» φυλάνε τα έργα σας. Με «Εισαγωγή» και «Εξαγωγή» ανταλλάσσετε αρχεία με άλλα προγράμματα. Τα «Παρτιτούρα», «Piano roll» και «Tracker» ορίζουν τι φαίνεται δίπλα στο κείμενο.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Tuonti ja vienti",
   Credits: "Kiitokset",
   "Legal notice": "Oikeudellinen huomautus",
+  "User guide": "Käyttöopas",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "”Uusi”, ”Tallenna” ja ”Kirjasto” huolehtivat projekteistasi. ”Tuo” ja ”Vie” siirtävät tiedostoja muiden ohjelmien kanssa. ”Nuotit”, ”Pianorulla” ja ”Tracker” valitsevat, mitä tekstin vieressä näkyy.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Import et export",
   Credits: "Crédits",
   "Legal notice": "Mentions légales",
+  "User guide": "Guide de l’utilisateur",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nouveau, Enregistrer et Bibliothèque gardent vos projets. Importer et Exporter échangent des fichiers avec d’autres programmes. Partition, Piano roll et Tracker choisissent ce qui s’affiche à côté du texte.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

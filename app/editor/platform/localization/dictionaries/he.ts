@@ -220,6 +220,7 @@ export default {
   "Import and export": "ייבוא וייצוא",
   Credits: "תודות",
   "Legal notice": "הודעה משפטית",
+  "User guide": "מדריך למשתמש",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "״חדש״, ״שמירה״ ו״ספרייה״ שומרים את הפרויקטים שלכם. ״ייבוא״ ו״ייצוא״ מעבירים קבצים לתוכנות אחרות ומהן. ״פרטיטורה״, ״מגילת פסנתר״ ו־״Tracker״ קובעים מה מוצג לצד הטקסט.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Inn- og útflutningur",
   Credits: "Þakkir",
   "Legal notice": "Lagalegur fyrirvari",
+  "User guide": "Notendahandbók",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "„Nýtt“, „Vista“ og „Safn“ halda utan um verkefnin þín. „Flytja inn“ og „Flytja út“ skiptast á skrám við önnur forrit. „Nótur“, „Píanórúlla“ og „Tracker“ ráða hvað stendur við hlið textans.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Importa ed esporta",
   Credits: "Riconoscimenti",
   "Legal notice": "Note legali",
+  "User guide": "Guida utente",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nuovo, Salva e Libreria custodiscono i tuoi progetti. Importa ed Esporta scambiano file con altri programmi. Spartito, Piano roll e Tracker scelgono che cosa sta accanto al testo.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "読み込みと書き出し",
   Credits: "クレジット",
   "Legal notice": "法的表示",
+  "User guide": "ユーザーガイド",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "「新規」「保存」「ライブラリ」はプロジェクトを管理します。「読み込み」と「書き出し」は他のソフトとファイルをやり取りします。「楽譜」「ピアノロール」「Tracker」は、テキストの横に何を表示するかを選びます。",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Importar e exportar",
   Credits: "Créditos",
   "Legal notice": "Aviso legal",
+  "User guide": "Guia do utilizador",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Novo, Guardar e Biblioteca conservam os seus projetos. Importar e Exportar trocam ficheiros com outros programas. Partitura, Piano roll e Tracker escolhem o que se vê ao lado do texto.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -220,6 +220,7 @@ export default {
   "Import and export": "Импорт и экспорт",
   Credits: "Благодарности",
   "Legal notice": "Правовая информация",
+  "User guide": "Руководство пользователя",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "«Создать», «Сохранить» и «Библиотека» хранят ваши проекты. «Импорт» и «Экспорт» обмениваются файлами с другими программами. «Ноты», «Пиано-ролл» и «Tracker» выбирают, что стоит рядом с текстом.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

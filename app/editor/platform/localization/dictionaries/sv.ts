@@ -220,6 +220,7 @@ export default {
   "Import and export": "Import och export",
   Credits: "Tack till",
   "Legal notice": "Juridisk information",
+  "User guide": "Användarhandbok",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "”Ny”, ”Spara” och ”Bibliotek” tar hand om dina projekt. ”Importera” och ”Exportera” utbyter filer med andra program. ”Partitur”, ”Pianorulle” och ”Tracker” väljer vad som visas bredvid texten.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":
