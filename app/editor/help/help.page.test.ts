@@ -38,7 +38,7 @@ test("the help follows the language, holds each entry once, and fits a small win
     reading: [LessonReadingI18n[code].help],
     desktop: Object.values(desktopTexts[code]),
     remote: [rows[code][0], ...rows[code].slice(3, 8)],
-    directions: [dir, dir, dir],
+    directions: [dir, dir, dir, dir],
     isCutOff: false,
   });
   expect(await shown()).toEqual(expected("fr", "ltr"));
