@@ -42,7 +42,6 @@ const SWITCHES = [
   "--disable-background-networking",
   "--disable-component-update",
   "--disable-sync",
-  "--disable-features=Translate",
 ];
 
 /** Undefined when this computer can't show a window. */
@@ -95,14 +94,15 @@ function profileFolder(program: string, dataFolder: string): string {
   return join(homedir(), "snap", "chromium", "common", name);
 }
 
-/** Every download asks where to, beginning in the folder for exports. */
+/** Every download asks where to, beginning in the folder for exports; the editor speaks the user's language itself. */
 function writePreferences(profile: string, exports: string): void {
   const file = join(profile, "Default", "Preferences");
   const saved = readPreferences(file);
   const download = { ...members(saved.download), prompt_for_download: true, default_directory: exports };
   const savefile = { ...members(saved.savefile), default_directory: exports };
+  const translate = { ...members(saved.translate), enabled: false };
   mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, JSON.stringify({ ...saved, download, savefile }));
+  writeFileSync(file, JSON.stringify({ ...saved, download, savefile, translate }));
 }
 
 function readPreferences(file: string) {

@@ -105,11 +105,10 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     if (role === "toggleFullScreen") return toggleFullScreen();
     const { key = "", command } = ROLES[role];
     const { session } = mainWindow();
-    const stroke = {
-      key,
-      windowsVirtualKeyCode: KEY_CODES[key] ?? key.toUpperCase().charCodeAt(0),
-      modifiers: 2,
-    };
+    const code = KEY_CODES[key] ?? key.toUpperCase().charCodeAt(0);
+    // With a native code, keys that the page doesn't use reach the browser, which zooms.
+    const nativeVirtualKeyCode = command ? undefined : code;
+    const stroke = { key, windowsVirtualKeyCode: code, nativeVirtualKeyCode, modifiers: CONTROL };
     const commands = command ? [command] : [];
     await session.send("Input.dispatchKeyEvent", { type: "rawKeyDown", ...stroke, commands });
     await session.send("Input.dispatchKeyEvent", { type: "keyUp", ...stroke });
@@ -306,6 +305,8 @@ const DEVICES = {
 };
 const REFUSED = [{ name: "camera" }, { name: "geolocation" }, { name: "notifications" }];
 
+/** Among the modifier keys. */
+const CONTROL = 2;
 const KEY_CODES: Readonly<Record<string, number>> = { "+": 187, "-": 189 };
 
 /** What was under way when a window closed has no one to tell. */
