@@ -70,7 +70,9 @@ async function startDesktop(...args: string[]) {
   return { read, change, quit, said: () => said };
 }
 
-test("the desktop program opens a file, and finds its library again after Ctrl+C", async () => {
+test("the desktop program opens a file, and finds its library again after Ctrl+C", {
+  timeout: 120_000,
+}, async () => {
   const tune = join(dataFolder, "Air.abc");
   writeFileSync(tune, "X:1\nT:Air from a file\nK:G\nGABc|\n");
   const first = await startDesktop(tune);

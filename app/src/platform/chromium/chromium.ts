@@ -2,20 +2,15 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Bounds, Size } from "../../shell/data-folder";
-import {
-  type DesktopPlatform,
-  type Menu,
-  type MenuEntry,
-  type Role,
-  WindowClosed,
-  type WindowRules,
-} from "../platform";
+import { type DesktopPlatform, type Menu, type Role, WindowClosed, type WindowRules } from "../platform";
+import { leaveFullScreen, normalBounds, resize, toggleFullScreen } from "./bounds";
 import { startBrowser } from "./browser";
-import type { Report, ShownEntry } from "./page/messages";
-import { ROLES } from "./roles";
+import { desktopObjectScript } from "./desktop-object";
+import { pressKeys, shownMenus } from "./menu";
+import type { Report } from "./page/messages";
+import { grant, refuseDevices } from "./permissions";
 import { type PageScripts, popup, prepareWindow, refuseWindow, type ShellWindow } from "./window";
 
-const LEAST = { width: 680, height: 480 };
 /** For a page that doesn't answer any more. */
 const QUIT_LIMIT = 5000;
 
@@ -64,54 +59,15 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text);
     return result.value;
   }
-  const boundsOf = ({ targetId }: ShellWindow) => browser.send("Browser.getWindowForTarget", { targetId });
-
-  async function resize(window: ShellWindow, size: Size): Promise<void> {
-    const { windowId } = await boundsOf(window);
-    const width = Math.max(size.width, LEAST.width);
-    const height = Math.max(size.height, LEAST.height);
-    await browser.send("Browser.setWindowBounds", { windowId, bounds: { width, height } });
-  }
 
   async function noteSize(): Promise<void> {
-    const {
-      left: x = 0,
-      top: y = 0,
-      width = 0,
-      height = 0,
-      windowState,
-    } = (await boundsOf(mainWindow())).bounds;
-    if (windowState !== "normal") return;
-    bounds = { x, y, width, height };
-    if (width < LEAST.width || height < LEAST.height) await resize(mainWindow(), bounds);
-  }
-
-  async function leaveFullScreen(): Promise<void> {
-    for (const window of windows.values()) {
-      const { windowId, bounds: now } = await boundsOf(window);
-      if (now.windowState !== "fullscreen") continue;
-      await browser.send("Browser.setWindowBounds", { windowId, bounds: { windowState: "normal" } });
-    }
-  }
-
-  async function toggleFullScreen(): Promise<void> {
-    const { windowId, bounds: now } = await boundsOf(mainWindow());
-    const windowState = now.windowState === "fullscreen" ? "normal" : "fullscreen";
-    await browser.send("Browser.setWindowBounds", { windowId, bounds: { windowState } });
+    bounds = (await normalBounds(browser, mainWindow().targetId)) ?? bounds;
   }
 
   async function perform(role: Role): Promise<void> {
-    if (role === "quit") return quit(true);
-    if (role === "toggleFullScreen") return toggleFullScreen();
-    const { key = "", command } = ROLES[role];
-    const { session } = mainWindow();
-    const code = KEY_CODES[key] ?? key.toUpperCase().charCodeAt(0);
-    // With a native code, keys that the page doesn't use reach the browser, which zooms.
-    const nativeVirtualKeyCode = command ? undefined : code;
-    const stroke = { key, windowsVirtualKeyCode: code, nativeVirtualKeyCode, modifiers: CONTROL };
-    const commands = command ? [command] : [];
-    await session.send("Input.dispatchKeyEvent", { type: "rawKeyDown", ...stroke, commands });
-    await session.send("Input.dispatchKeyEvent", { type: "keyUp", ...stroke });
+    if (role === "quit") await quit(true);
+    else if (role === "toggleFullScreen") await toggleFullScreen(browser, mainWindow().targetId);
+    else await pressKeys(mainWindow().session, role);
   }
 
   async function answerPermission(
@@ -119,33 +75,26 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     from: ShellWindow,
   ) {
     const isAllowed = await rules.allows(request);
-    if (isAllowed) await setPermissions(new URL(request.address).origin, DEVICES[request.device], "granted");
+    if (isAllowed) await grant(browser, request);
     await from.inShell(`velmoraShell.answerPermission(${id}, ${isAllowed})`);
-  }
-
-  async function setPermissions(
-    origin: string,
-    permissions: readonly { name: string; sysex?: boolean }[],
-    setting: "granted" | "denied",
-  ): Promise<void> {
-    await Promise.all(
-      permissions.map((permission) => browser.send("Browser.setPermission", { permission, setting, origin })),
-    );
   }
 
   async function take(report: Report, from: ShellWindow): Promise<void> {
     if (report.type === "permission") return answerPermission(report, from);
     if (from !== main) return;
     if (report.type === "resized") return noteSize();
-    if (report.type === "export opened") return leaveFullScreen();
+    if (report.type === "export opened") {
+      // No view may hide the export dialog.
+      for (const { targetId } of windows.values()) await leaveFullScreen(browser, targetId);
+      return;
+    }
     const entry = menus[report.menu]?.entries[report.entry];
     if (entry?.type === "action") entry.run();
     else if (entry?.type === "role") await perform(entry.role);
   }
 
   async function showMenu(window: ShellWindow): Promise<void> {
-    const shown = menus.map(({ label, entries }) => ({ label, entries: entries.map(shownEntry) }));
-    await window.inShell(`velmoraShell.setMenu(${JSON.stringify(shown)})`);
+    await window.inShell(`velmoraShell.setMenu(${JSON.stringify(shownMenus(menus))})`);
   }
 
   /** A page that objects to being left has saved a recovery copy before. */
@@ -253,19 +202,15 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     return undefined;
   }
   // The browser's own switch for this would hold for every window.
-  await resize(mainWindow(), options.size);
+  await resize(browser, mainWindow().targetId, options.size);
 
   return {
     ended: chromium.ended,
     library: { folder: chromium.profile, isNew: chromium.isNewProfile },
     async showMain(address, info) {
       const { session } = mainWindow();
-      const { origin } = new URL(address);
-      await setPermissions(origin, Object.values(DEVICES).flat(), "denied");
-      await setPermissions(origin, REFUSED, "denied");
-      await setPermissions(origin, [{ name: "clipboard-write" }], "granted");
-      const source = `(${installDesktopObject})(${JSON.stringify(info)})`;
-      await session.send("Page.addScriptToEvaluateOnNewDocument", { source });
+      await refuseDevices(browser, new URL(address).origin);
+      await session.send("Page.addScriptToEvaluateOnNewDocument", { source: desktopObjectScript(info) });
       const { errorText } = await session.send("Page.navigate", { url: address });
       if (errorText) throw new Error(`The editor can't be shown: ${errorText}`);
       await evaluate(LOADED);
@@ -295,41 +240,8 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
 const LOADED =
   'document.readyState === "complete" || new Promise((done) => addEventListener("load", () => done()))';
 
-const DEVICES = {
-  microphone: [{ name: "microphone" }],
-  // Browsers ask for both kinds, whatever the page wants.
-  midi: [
-    { name: "midi", sysex: false },
-    { name: "midi", sysex: true },
-  ],
-};
-const REFUSED = [{ name: "camera" }, { name: "geolocation" }, { name: "notifications" }];
-
-/** Among the modifier keys. */
-const CONTROL = 2;
-const KEY_CODES: Readonly<Record<string, number>> = { "+": 187, "-": 189 };
-
 /** What was under way when a window closed has no one to tell. */
 function ignoreClosed(error: Error): void {
-  if (!/has ended|has closed|closed|destroyed|not attached/i.test(error.message))
-    console.error(error.message);
-}
-
-function shownEntry(entry: MenuEntry): ShownEntry | null {
-  if (entry.type === "separator") return null;
-  if (entry.type === "action") return { label: entry.label, keys: entry.keys, takesKeys: true };
-  const { label, keys } = ROLES[entry.role];
-  return { label, keys, takesKeys: false };
-}
-
-/** Runs in the main window's page, before its own scripts. */
-function installDesktopObject(info: object): void {
-  if (window !== window.top) return;
-  const desktop = Object.freeze({
-    async info(this: unknown) {
-      if (this !== desktop) throw new Error("Invalid sender");
-      return { ...info };
-    },
-  });
-  Object.defineProperty(window, "VEZErivoro", { value: desktop, enumerable: true });
+  const isClosed = error instanceof WindowClosed || /closed|destroyed|not found|context/i.test(error.message);
+  if (!isClosed) console.error(error.message);
 }
