@@ -27,7 +27,8 @@ export async function startEditorPage(): Promise<void> {
     buildPage();
     await openLibrary();
     if (!services.launch.skipRestore()) await services.library.loadLastTune();
-    showView();
+    // What was drawn while the library opened, stays.
+    showView({ anew: false });
     services.library.updateTuneInfo();
     services.library.recordProjectHistory();
     log("Ready — validation without rewriting; network-free audio.", "ok");
