@@ -18,13 +18,7 @@ import "./document-parts";
 import { importMIDI } from "./midi/dialog";
 import { commitMidiEdit } from "./midi/edit";
 import { exportMID, pageModelMidi } from "./midi/export";
-import {
-  cancelMidiImport,
-  confirmMIDI,
-  midiImportState,
-  setMidiImportProgress,
-  translateMidiImportStage,
-} from "./midi/job";
+import { cancelMidiImport, confirmMIDI, midiImportState, translateMidiImportStage } from "./midi/job";
 import { confirmXML, importXML } from "./musicxml/dialog";
 import "./musicxml/texts";
 import "./texts";
@@ -36,7 +30,6 @@ export function installImport(): void {
     reportImportCleanup,
     cancelMidiImport,
     isImporting: () => midiImportState.active !== undefined || isAnalyzing(),
-    setMidiImportProgress,
     commitMidiEdit,
     encodeModelMidi: pageModelMidi,
     openAudio,

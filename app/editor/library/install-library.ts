@@ -43,7 +43,6 @@ export function installLibrary(): void {
     navigateProjectHistory,
     buildLibraryDB,
     dbRequest,
-    saveTune,
     saveRecovery,
     loadLastTune,
     startUpEnded,

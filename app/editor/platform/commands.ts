@@ -136,7 +136,3 @@ export function runCommand<Name extends CommandName>(name: Name, ...args: Comman
   if (command) command(...args);
   else log(name, "warn");
 }
-
-export function isCommandDefined(name: CommandName): boolean {
-  return Object.hasOwn(defined, name);
-}

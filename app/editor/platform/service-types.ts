@@ -30,7 +30,6 @@ export interface ScoreServices {
   updateFollowControls(): void;
   invalidateFollowModel(): void;
   startPlaybackSync(): void;
-  stopPlaybackSync(): void;
   createPlaybackCursor(): HTMLElement | undefined;
   /** Where the ABC pane must scroll to keep these characters in view. */
   readABCFollowFrame(range: { start: number; end: number }): ABCFollowFrame | undefined;
@@ -106,7 +105,6 @@ export interface TransportServices {
     options?: { destinationTrack?: boolean },
   ): void;
   cancelGraphicalAudition(dispose?: boolean): void;
-  cancelGraphicalMouseDrag(): void;
 }
 
 export interface LoadOptions {
@@ -136,7 +134,6 @@ export interface LibraryServices {
   loadDocument(project: ProjectDocument, id?: number, options?: LoadOptions): boolean;
   projectSnapshot(): ProjectDocument;
   updateTuneInfo(): void;
-  saveTune(): void;
   saveRecovery(): void;
   recordProjectHistory(): void;
   /** -1 undoes, 1 redoes. True when the project moved. */
@@ -216,7 +213,6 @@ export interface ImportServices {
   cancelMidiImport(reason?: string): boolean;
   /** A MIDI import or an audio analysis is under way. */
   isImporting(): boolean;
-  setMidiImportProgress(stage: string, percent?: number): void;
   /** Applies an edit to the working MIDI and writes its transcription. False when the user declined. */
   commitMidiEdit(data: EditableModel): Promise<boolean>;
   /** The music as a Standard MIDI File. */

@@ -42,7 +42,6 @@ export const services: Services = {
     updateFollowControls: nothing,
     invalidateFollowModel: nothing,
     startPlaybackSync: nothing,
-    stopPlaybackSync: nothing,
     createPlaybackCursor: none,
     readABCFollowFrame: none,
     audioReadyForPaint: () => true,
@@ -75,7 +74,6 @@ export const services: Services = {
     beginGraphicalAuditionGesture: nothing,
     auditionGraphicalDestination: nothing,
     cancelGraphicalAudition: nothing,
-    cancelGraphicalMouseDrag: nothing,
   },
   library: {
     buildLibraryDB: later,
@@ -84,7 +82,6 @@ export const services: Services = {
     loadDocument: replaceText,
     projectSnapshot: () => ({ abc: documentState.editor?.getValue() ?? "" }),
     updateTuneInfo: nothing,
-    saveTune: nothing,
     saveRecovery: nothing,
     recordProjectHistory: nothing,
     navigateProjectHistory: no,
@@ -119,7 +116,6 @@ export const services: Services = {
     reportImportCleanup: nothing,
     cancelMidiImport: no,
     isImporting: no,
-    setMidiImportProgress: nothing,
     commitMidiEdit: notDone,
     encodeModelMidi() {
       throw new Error("This page can't write MIDI files");

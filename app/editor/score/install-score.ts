@@ -20,7 +20,7 @@ import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
 import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, showCursorMeasure, startPlaybackSync, stopPlaybackSync } from "./follow/paint";
+import { createPlaybackCursor, showCursorMeasure, startPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
 import { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
@@ -48,7 +48,6 @@ export function installScore(): void {
     updateFollowControls,
     invalidateFollowModel,
     startPlaybackSync,
-    stopPlaybackSync,
     createPlaybackCursor,
     readABCFollowFrame,
     audioReadyForPaint,

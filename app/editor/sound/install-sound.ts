@@ -9,7 +9,6 @@ import {
   cancelGraphicalAudition,
   playNoteWithABC,
 } from "./audition";
-import { cancelGraphicalMouseDrag } from "./audition-gestures";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
 import { provideLoop } from "./loop/install-loop";
@@ -39,7 +38,6 @@ export function installSound(): void {
     beginGraphicalAuditionGesture,
     auditionGraphicalDestination,
     cancelGraphicalAudition,
-    cancelGraphicalMouseDrag,
   });
   defineCommands({
     playFromCursor,

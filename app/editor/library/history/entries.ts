@@ -30,8 +30,3 @@ function condensed<Entry extends HistoryEntry>(list: readonly Entry[]): Entry[] 
   const isNoStep = before && after && !changeBetween(before.signature, after.signature);
   return isNoStep ? rest.toSpliced(between - 1, 1) : rest;
 }
-
-/** The state at `index` was left by nobody: it takes over what has changed around it. */
-export function refreshEntry<Entry>(entries: readonly Entry[], index: number, entry: Entry): Entry[] {
-  return entries.with(index, entry);
-}
