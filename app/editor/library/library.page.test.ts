@@ -56,6 +56,8 @@ test("a project, the library and an imported file leave the page whole and come 
   await expect
     .poll(() => other.evaluate(() => window.modules.library.projectSnapshot().originalAsset?.name))
     .toBe("gruss.abc");
+  // The list is drawn anew, and the keyboard goes on from the same place.
+  expect(await otherPanel.locator(".lib-item.active:focus").count()).toBe(1);
 });
 
 test("what is typed after New goes into the new tune", async () => {

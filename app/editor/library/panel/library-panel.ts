@@ -1,6 +1,6 @@
 /** The list of saved projects beside the workspace. */
 import { confirmDiscard, dbGet, libCtx, musicalError } from "../../editing";
-import { appElement, askUser, closeModal, el, errorMessage, log, tr } from "../../platform";
+import { appActiveElement, appElement, askUser, closeModal, el, errorMessage, log, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
@@ -53,13 +53,16 @@ async function readProjects(): Promise<ListedProject[]> {
   return found.sort((one, other) => one.title.localeCompare(other.title));
 }
 
-/** Shows the projects whose title holds the search text. */
+/** Shows the projects whose title holds the search text. The keyboard's place in the list goes to the open one. */
 export function filterLibrary(): void {
   const search = appElement("lib-search", "input")?.value.toLowerCase() ?? "";
   const rows = projects.filter(({ title }) => title.toLowerCase().includes(search)).map(rowOf);
-  appElement("lib-list")?.replaceChildren(
+  const list = appElement("lib-list");
+  const hadFocus = list?.contains(appActiveElement());
+  list?.replaceChildren(
     ...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, "No saved projects")]),
   );
+  if (hadFocus) list?.querySelector<HTMLElement>(".lib-item.active")?.focus();
 }
 
 function rowOf({ id, title, key, annotations }: ListedProject): HTMLElement {
