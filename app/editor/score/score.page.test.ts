@@ -213,6 +213,14 @@ test("each tune of a book is found in the text and in its drawing", async () => 
   expect(await shownAt(9)).toEqual({ text: "", drawn: [], status: "End / gap" });
 });
 
+test("the text of a chosen tune comes into sight", async () => {
+  const page = await openTune(`${longTune(200)}\nX:2\nT:Second\nK:C\nCDEF|\n`);
+  const title = page.locator(".cm-line", { hasText: "T:Second" });
+  expect(await title.count()).toBe(0);
+  await page.locator("#tune-selector").selectOption("1");
+  await title.waitFor();
+});
+
 test("score and text scroll along with the music, and rest while nothing changes", async () => {
   const page = await openTune(longTune(60).replace("L:1/4", "L:1/4\nQ:1/4=60"));
   const paintAt = (seconds: number) =>
