@@ -86,7 +86,11 @@ const note = (key: PerformanceText) => el("p", shows(key));
 // ---------------------------------------------------------------- controls
 
 function buildControls(recorder: Recorder, exportReport: () => void) {
-  const close = el("button", { type: "button", id: "perf-close", ...titled("close") }, "✕");
+  const close = el(
+    "button",
+    { type: "button", id: "perf-close", "data-icon": "close", ...titled("close") },
+    "✕",
+  );
   close.addEventListener("click", () => closeModal(DIALOG));
 
   const duration = el("select", { id: "perf-duration", ...titled("duration") });

@@ -42,7 +42,11 @@ function paintLines(): void {
 }
 
 function buildDialog() {
-  const close = el("button", { type: "button", ...isNamed("Close"), ...hints("Close") }, "×");
+  const close = el(
+    "button",
+    { type: "button", "data-icon": "close", ...isNamed("Close"), ...hints("Close") },
+    "×",
+  );
   close.addEventListener("click", () => closeModal(DIALOG));
   const heading = el("header", { class: "modal-h" });
   heading.append(el("h2", { id: "launch-title", ...shows("Startup console") }), close);
