@@ -24,8 +24,10 @@ function transform(real: Float64Array, imaginary: Float64Array): void {
       const sine = Math.sin(angle);
       for (let low = step; low < size; low += 2 * half) {
         const high = low + half;
-        const [lowReal = 0, highReal = 0] = [real[low], real[high]];
-        const [lowImaginary = 0, highImaginary = 0] = [imaginary[low], imaginary[high]];
+        const lowReal = real[low] ?? 0;
+        const highReal = real[high] ?? 0;
+        const lowImaginary = imaginary[low] ?? 0;
+        const highImaginary = imaginary[high] ?? 0;
         const turnedReal = highReal * cosine - highImaginary * sine;
         const turnedImaginary = highReal * sine + highImaginary * cosine;
         real[low] = lowReal + turnedReal;

@@ -59,7 +59,9 @@ function peaksBehindFall(likeness: Float64Array): Peak[] {
   const fall = likeness.findIndex((value) => value < 0);
   if (fall < 0) return peaks;
   for (let lag = fall + 1; lag < likeness.length - 1; lag++) {
-    const [before = 0, top = 0, after = 0] = likeness.subarray(lag - 1, lag + 2);
+    const before = likeness[lag - 1] ?? 0;
+    const top = likeness[lag] ?? 0;
+    const after = likeness[lag + 1] ?? 0;
     if (top > before && top >= after) peaks.push(topBetween(lag, before, top, after));
   }
   return peaks;
