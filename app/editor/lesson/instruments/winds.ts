@@ -73,7 +73,7 @@ function drawHole(
   const group = addSvg(picture, "g", { class: "tone-hole", transform: `translate(${x} ${y})` });
   const circles = (isPair ? [-5, 5] : [0]).map((cx) => addSvg(group, "circle", { cx, r: isPair ? 5 : 9 }));
   const half = addSvg(group, "path", { class: "half-cover", d: "M0 -9A9 9 0 0 0 0 9Z", fill: CLOSED });
-  addSvg(group, "text", { x: x === AXIS ? -42 : 18, y: 5 }, name);
+  addSvg(group, "text", { x: x === AXIS ? -52 : 18, y: 8 }, name);
   return (state) => {
     group.setAttribute("opacity", state === undefined ? "0.4" : "1");
     half.setAttribute("visibility", state === HALF_STATE && !isPair ? "visible" : "hidden");
