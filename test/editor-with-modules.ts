@@ -3,6 +3,7 @@ import * as editing from "../app/editor/editing/index";
 import * as exporting from "../app/editor/export/index";
 import * as grids from "../app/editor/grids/index";
 import * as importing from "../app/editor/import/index";
+import * as lesson from "../app/editor/lesson/index";
 import * as library from "../app/editor/library/index";
 import { measured, measuredScopes, recordCalls } from "../app/editor/measured";
 import * as performance from "../app/editor/performance/index";
@@ -19,6 +20,7 @@ const modules = {
   exporting,
   grids,
   importing,
+  lesson,
   library,
   measured,
   measuredScopes,

@@ -42,7 +42,7 @@ export async function startLesson(): Promise<void> {
     return;
   }
   try {
-    apply(address);
+    if (address.size > 0) apply(address);
     const { help, console, autoplay, mode } = player.options;
     if (help || console) openConsole();
     else if (autoplay && mode === "play") {
