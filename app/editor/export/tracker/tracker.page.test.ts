@@ -57,7 +57,7 @@ test("a tune becomes an XM module from a dialog that follows the language", asyn
   await openEntry(page, "Export XM (FastTracker II)");
   await page.locator("#r104-xm-mode").selectOption("techniques");
   await page.getByLabel("XM channel budget").selectOption("8");
-  await page.getByLabel("Chord arpeggios (0xy)").uncheck();
+  await page.getByRole("checkbox", { name: "Chord arpeggios (0xy)" }).uncheck();
   const arrangement = await create(page, page.getByRole("button", { name: "Create XM" }));
   expect(arrangement.name).toBe("Trio-tracker.xm");
   expect(await report()).toMatchObject({ channels: 8, techniqueOptions: { arpeggio: false, delay: true } });
