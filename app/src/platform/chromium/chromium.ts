@@ -1,6 +1,7 @@
 /** The desktop platform over an installed browser of the Chromium family. */
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
 import type { Bounds, Size } from "../../shell/data-folder";
 import { type DesktopPlatform, type Menu, type Role, WindowClosed, type WindowRules } from "../platform";
 import { leaveFullScreen, normalBounds, resize, toggleFullScreen } from "./bounds";
@@ -11,6 +12,8 @@ import type { Report } from "./page/messages";
 import { grant, refuseDevices } from "./permissions";
 import { type PageScripts, popup, prepareWindow, refuseWindow, type ShellWindow } from "./window";
 
+/** For a program that is no browser, or shows no window. */
+const START_LIMIT = 30_000;
 /** For a page that doesn't answer any more. */
 const QUIT_LIMIT = 5000;
 
@@ -196,6 +199,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
       () => false,
     ),
     chromium.ended.then(() => false),
+    sleep(START_LIMIT, false, { ref: false }),
   ]);
   if (!isStanding) {
     chromium.kill();

@@ -115,5 +115,6 @@ export async function refuseWindow(browser: Session, session: Session, targetId:
   await browser.send("Target.closeTarget", { targetId });
 }
 
+/** Opens a window that has nothing to do with the page it is opened from. */
 export const popup = (address: string, { width, height }: Size): string =>
-  `void open(${JSON.stringify(address)}, "", "width=${width},height=${height}")`;
+  `void open(${JSON.stringify(address)}, "", "noopener,width=${width},height=${height}")`;
