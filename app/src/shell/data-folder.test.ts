@@ -4,6 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test } from "vitest";
 import { chooseDataFolder, readWindowSize } from "./data-folder";
+import { fileCommand } from "./file-manager";
 import { socketAddress } from "./local-socket";
 import { holdLock, type Start } from "./single-instance";
 
@@ -50,3 +51,11 @@ test.skipIf(process.platform === "win32")(
     lock?.close();
   },
 );
+
+test.each([
+  ["win32", ["explorer", "/select,", "/data/mcp-config.json"]],
+  ["darwin", ["open", "/data"]],
+  ["linux", ["xdg-open", "/data"]],
+] as const)("on %s the file manager shows a file, or its folder", (system, command) => {
+  expect(fileCommand("/data/mcp-config.json", system)).toEqual(command);
+});

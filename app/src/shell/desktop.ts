@@ -1,5 +1,4 @@
 /** The running program: one window with the editor, the companion beside it, and what the user and clients ask of them. */
-import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { VERSION } from "../../version";
 import { writeMcpConfig } from "../mcp-config";
@@ -53,7 +52,13 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     allows: (request) => decidePermission(request, addresses, ask),
     mayClose: async () =>
       (await ask("Unsaved changes. Close the application?", ["Keep editing", "Close"])) === "Close",
-    closing: (bounds) => writeWindowBounds(dataFolder, bounds),
+    closing(bounds) {
+      try {
+        writeWindowBounds(dataFolder, bounds);
+      } catch (error) {
+        console.error(`The window's size can't be kept: ${error instanceof Error ? error.message : error}`);
+      }
+    },
     downloadEnded(outcome) {
       const event = `new CustomEvent("velmora-save-outcome", { detail: "${outcome}" })`;
       // Closing the window cancels what is still being saved.
@@ -100,7 +105,6 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     isLoaded = true;
     await platform?.setMenu(
       menuTemplate({
-        hasPage: (page) => existsSync(join(options.programs, page)),
         openFile: () => void openFile(editor).catch(report),
         showExports: () => void show(folderCommand(join(dataFolder, "Exports"))).catch(report),
         showData: () => void show(folderCommand(dataFolder)).catch(report),

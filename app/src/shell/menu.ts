@@ -2,8 +2,6 @@
 import type { Menu, MenuEntry, Role } from "../platform/platform";
 
 export interface MenuActions {
-  /** This build carries the page. */
-  hasPage(page: string): boolean;
   openFile(): void;
   showExports(): void;
   showData(): void;
@@ -20,12 +18,6 @@ const action = (label: string, run: () => void, keys?: string): MenuEntry => ({
 });
 const roles = (...names: Role[]) => names.map((role): MenuEntry => ({ type: "role", role }));
 const separator: MenuEntry = { type: "separator" };
-
-const GUIDES = [
-  ["User guide · 20 languages", "guide.html"],
-  ["Desktop guide · 20 languages", "desktop-guide.html"],
-  ["MCP guide", "mcp-guide.html"],
-] as const;
 
 export const menuTemplate = (actions: MenuActions): readonly Menu[] => [
   {
@@ -45,9 +37,9 @@ export const menuTemplate = (actions: MenuActions): readonly Menu[] => [
   {
     label: "Help",
     entries: [
-      ...GUIDES.filter(([, page]) => actions.hasPage(page)).map(([label, page]) =>
-        action(label, () => actions.help(page)),
-      ),
+      action("User guide · 20 languages", () => actions.help("guide.html")),
+      action("Desktop guide · 20 languages", () => actions.help("desktop-guide.html")),
+      action("MCP guide", () => actions.help("mcp-guide.html")),
       action("Create MCP client configuration", actions.writeClientConfiguration),
       action("Application data", actions.showData),
       action("About Velmora", actions.about),
