@@ -61,6 +61,16 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
   // Two bars of half a second, one of them twice, then two at double speed.
   expect(await textIn(page, "clock")).toBe("00:00:00.0 / 00:00:01.5");
 
+  // A careless import brings the whole editor along.
+  const ownScripts = await page.evaluate(() =>
+    [...document.scripts]
+      .slice(-4)
+      .map(({ text }) => text)
+      .join(""),
+  );
+  expect(ownScripts.length).toBeGreaterThan(100_000);
+  expect(ownScripts.length).toBeLessThan(600_000);
+
   const offset = await markOffset(page);
   expect(Math.abs(offset.x)).toBeLessThan(2);
   expect(Math.abs(offset.y + 40)).toBeLessThan(3);
