@@ -53,29 +53,45 @@ export async function buildGuides({ outDir = join(root, "dist") } = {}) {
   writeFileSync(join(outDir, "desktop-locales.json"), JSON.stringify(content.desktopTexts));
   await Promise.all(
     Object.entries(GUIDES).map(async ([name, { title, scripts }]) => {
-      const own = await Promise.all(
-        scripts.map((script) => bundle({ entry: join(folder, "scripts", `${script}.ts`), charset: "utf8" })),
-      );
-      const colours = Object.entries(content.colours).map(([property, value]) => `${property}: ${value};`);
-      const page = `<!doctype html>
-<html lang="en" dir="ltr">
-<head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><link rel="icon" href="data:,">
-<script>${HIDE_UNTIL_READY}</script>
-<style>:root { ${colours.join(" ")} }
-${styles}</style></head>
-<body>
-${fillIn(readFileSync(join(folder, "pages", `${name}.html`), "utf8"), content)}
-${data("lesson-chapter-texts", scripts.includes("lesson-chapters") && content.lessonChapters)}
-${data("guide-translations", scripts.includes("mcp-language") && content.keyedTexts)}
-${own.map((script) => `<script>${escapeScript(script)}</script>`).join("\n")}
-${data("manual-language-data", { title, languages: content.languages, hero: content.hero })}
-<script id="manual-language-runtime">${escapeScript(switcher)}</script>
-</body>
-</html>
-`;
-      writeFileSync(join(outDir, `${name}.html`), page);
+      const head = headOf(title, styles, content);
+      const body = fillIn(readFileSync(join(folder, "pages", `${name}.html`), "utf8"), content);
+      const ending = [
+        ...(scripts.includes("lesson-chapters")
+          ? [data("lesson-chapter-texts", content.lessonChapters)]
+          : []),
+        ...(scripts.includes("mcp-language") ? [data("guide-translations", content.keyedTexts)] : []),
+        ...(await Promise.all(scripts.map(pageScript))),
+        data("manual-language-data", { title, languages: content.languages, hero: content.hero }),
+        `<script id="manual-language-runtime">${escapeScript(switcher)}</script>`,
+      ];
+      const page = [
+        "<!doctype html>",
+        '<html lang="en" dir="ltr">',
+        head,
+        "<body>",
+        body,
+        ...ending,
+        "</body>",
+        "</html>\n",
+      ];
+      writeFileSync(join(outDir, `${name}.html`), page.join("\n"));
     }),
   );
+}
+
+/** @param {string} title @param {string} styles @param {GuideContent} content */
+function headOf(title, styles, { colours }) {
+  const properties = Object.entries(colours).map(([property, value]) => `${property}: ${value};`);
+  return `<head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><link rel="icon" href="data:,">
+<script>${HIDE_UNTIL_READY}</script>
+<style>:root { ${properties.join(" ")} }
+${styles}</style></head>`;
+}
+
+/** @param {string} name */
+async function pageScript(name) {
+  const script = await bundle({ entry: join(folder, "scripts", `${name}.ts`), charset: "utf8" });
+  return `<script>${escapeScript(script)}</script>`;
 }
 
 /** Texts that stand in the editor's own modules. @returns {Promise<GuideContent>} */
@@ -94,8 +110,7 @@ export async function guideContent() {
 }
 
 /** @param {string} id @param {unknown} value */
-const data = (id, value) =>
-  value ? `<script type="application/json" id="${id}">${scriptData(value)}</script>` : "";
+const data = (id, value) => `<script type="application/json" id="${id}">${scriptData(value)}</script>`;
 
 /** Puts in what is made from data, and the pictures. @param {string} page @param {GuideContent} content */
 const fillIn = (

@@ -221,6 +221,8 @@ export default {
   Credits: "شكر وتقدير",
   "Legal notice": "إشعار قانوني",
   "User guide": "دليل المستخدم",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "يتحوّل التسجيل إلى مسودة ABC تراجعها قبل أن تحلّ محل أي شيء. ويبيّن كل تصدير ما لم يستطع نقله.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "«جديد» و«حفظ» و«المكتبة» تحفظ مشاريعك. «استيراد» و«تصدير» يتبادلان الملفات مع البرامج الأخرى. «نوتة» و«لفافة البيانو» و«Tracker» تختار ما يظهر بجانب النص.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

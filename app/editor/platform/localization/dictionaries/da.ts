@@ -221,6 +221,8 @@ export default {
   Credits: "Tak til",
   "Legal notice": "Juridisk meddelelse",
   "User guide": "Brugervejledning",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "En optagelse bliver til et udkast i ABC, som du kontrollerer, før det erstatter noget. Hver eksport fortæller, hvad den ikke kunne tage med.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "“Ny”, “Gem” og “Bibliotek” holder styr på dine projekter. “Importér” og “Eksportér” udveksler filer med andre programmer. “Partitur”, “Pianorulle” og “Tracker” vælger, hvad der står ved siden af teksten.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

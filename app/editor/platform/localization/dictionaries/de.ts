@@ -221,6 +221,8 @@ export default {
   Credits: "Mitwirkende",
   "Legal notice": "Rechtlicher Hinweis",
   "User guide": "Benutzerhandbuch",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Aus einer Aufnahme wird ein Entwurf in ABC, den du prüfst, bevor er etwas ersetzt. Jeder Export sagt, was er nicht übernehmen konnte.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "„Neu“, „Speichern“ und „Bibliothek“ verwalten deine Projekte. „Importieren“ und „Exportieren“ tauschen Dateien mit anderen Programmen aus. „Noten“, „Pianorolle“ und „Tracker“ bestimmen, was neben dem Text steht.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

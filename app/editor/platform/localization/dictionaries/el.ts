@@ -221,6 +221,8 @@ export default {
   Credits: "Συντελεστές",
   "Legal notice": "Νομική σημείωση",
   "User guide": "Οδηγός χρήσης",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Μια ηχογράφηση γίνεται προσχέδιο σε ABC, που το ελέγχετε πριν αντικαταστήσει οτιδήποτε. Κάθε εξαγωγή λέει τι δεν μπόρεσε να μεταφέρει.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Τα «Νέο», «Αποθήκευση» και «Βιβλιοθήκη» φυλάνε τα έργα σας. Με «Εισαγωγή» και «Εξαγωγή» ανταλλάσσετε αρχεία με άλλα προγράμματα. Τα «Παρτιτούρα», «Piano roll» και «Tracker» ορίζουν τι φαίνεται δίπλα στο κείμενο.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

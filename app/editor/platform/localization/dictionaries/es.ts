@@ -221,6 +221,8 @@ export default {
   Credits: "Créditos",
   "Legal notice": "Aviso legal",
   "User guide": "Guía del usuario",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Una grabación se convierte en un borrador en ABC, que revisas antes de que sustituya nada. Cada exportación dice qué no pudo conservar.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nuevo, Guardar y Biblioteca guardan tus proyectos. Importar y Exportar intercambian archivos con otros programas. Partitura, Piano roll y Tracker eligen qué se ve junto al texto.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

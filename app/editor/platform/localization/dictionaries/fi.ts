@@ -221,6 +221,8 @@ export default {
   Credits: "Kiitokset",
   "Legal notice": "Oikeudellinen huomautus",
   "User guide": "Käyttöopas",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Äänitteestä syntyy ABC-luonnos, jonka tarkistat, ennen kuin se korvaa mitään. Jokainen vienti kertoo, mitä se ei voinut säilyttää.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "”Uusi”, ”Tallenna” ja ”Kirjasto” huolehtivat projekteistasi. ”Tuo” ja ”Vie” siirtävät tiedostoja muiden ohjelmien kanssa. ”Nuotit”, ”Pianorulla” ja ”Tracker” valitsevat, mitä tekstin vieressä näkyy.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

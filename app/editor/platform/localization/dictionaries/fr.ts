@@ -221,6 +221,8 @@ export default {
   Credits: "Crédits",
   "Legal notice": "Mentions légales",
   "User guide": "Guide de l’utilisateur",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Un enregistrement devient un brouillon en ABC, que vous vérifiez avant qu’il ne remplace quoi que ce soit. Chaque exportation dit ce qu’elle n’a pas pu reprendre.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nouveau, Enregistrer et Bibliothèque gardent vos projets. Importer et Exporter échangent des fichiers avec d’autres programmes. Partition, Piano roll et Tracker choisissent ce qui s’affiche à côté du texte.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "תודות",
   "Legal notice": "הודעה משפטית",
   "User guide": "מדריך למשתמש",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "הקלטה הופכת לטיוטת ABC, שבודקים לפני שהיא מחליפה דבר. כל ייצוא מפרט מה לא הצליח להעביר.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "״חדש״, ״שמירה״ ו״ספרייה״ שומרים את הפרויקטים שלכם. ״ייבוא״ ו״ייצוא״ מעבירים קבצים לתוכנות אחרות ומהן. ״פרטיטורה״, ״מגילת פסנתר״ ו־״Tracker״ קובעים מה מוצג לצד הטקסט.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Þakkir",
   "Legal notice": "Lagalegur fyrirvari",
   "User guide": "Notendahandbók",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Upptaka verður að uppkasti í ABC sem þú skoðar áður en það kemur í stað nokkurs. Hver útflutningur segir hvað ekki komst með.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "„Nýtt“, „Vista“ og „Safn“ halda utan um verkefnin þín. „Flytja inn“ og „Flytja út“ skiptast á skrám við önnur forrit. „Nótur“, „Píanórúlla“ og „Tracker“ ráða hvað stendur við hlið textans.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Riconoscimenti",
   "Legal notice": "Note legali",
   "User guide": "Guida utente",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Una registrazione diventa una bozza in ABC, che controlli prima che sostituisca qualcosa. Ogni esportazione dice che cosa non ha potuto riportare.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Nuovo, Salva e Libreria custodiscono i tuoi progetti. Importa ed Esporta scambiano file con altri programmi. Spartito, Piano roll e Tracker scelgono che cosa sta accanto al testo.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "クレジット",
   "Legal notice": "法的表示",
   "User guide": "ユーザーガイド",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "録音は ABC の下書きになり、何かを置き換える前に確認できます。書き出しのたびに、引き継げなかったものが示されます。",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "「新規」「保存」「ライブラリ」はプロジェクトを管理します。「読み込み」と「書き出し」は他のソフトとファイルをやり取りします。「楽譜」「ピアノロール」「Tracker」は、テキストの横に何を表示するかを選びます。",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "만든 이들",
   "Legal notice": "법적 고지",
   "User guide": "사용 설명서",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "녹음은 ABC 초안이 되며, 무엇이든 바꾸기 전에 확인할 수 있습니다. 내보낼 때마다 옮기지 못한 것을 알려 줍니다.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "‘새로 만들기’, ‘저장’, ‘보관함’은 프로젝트를 보관합니다. ‘가져오기’와 ‘내보내기’는 다른 프로그램과 파일을 주고받습니다. ‘악보’, ‘피아노 롤’, ‘Tracker’는 텍스트 옆에 무엇을 둘지 고릅니다.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Takk til",
   "Legal notice": "Juridisk merknad",
   "User guide": "Brukerveiledning",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Et opptak blir et utkast i ABC, som du kontrollerer før det erstatter noe. Hver eksport forteller hva den ikke kunne ta med.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "«Ny», «Lagre» og «Bibliotek» tar vare på prosjektene dine. «Importer» og «Eksporter» utveksler filer med andre programmer. «Partitur», «Pianorull» og «Tracker» velger hva som står ved siden av teksten.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Met dank aan",
   "Legal notice": "Juridische informatie",
   "User guide": "Gebruikershandleiding",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Een opname wordt een concept in ABC, dat je controleert voordat het iets vervangt. Elke export meldt wat niet kon worden overgenomen.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "‘Nieuw’, ‘Opslaan’ en ‘Bibliotheek’ beheren je projecten. ‘Importeren’ en ‘Exporteren’ wisselen bestanden uit met andere programma’s. ‘Partituur’, ‘Pianorol’ en ‘Tracker’ bepalen wat er naast de tekst staat.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

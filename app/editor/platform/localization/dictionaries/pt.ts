@@ -221,6 +221,8 @@ export default {
   Credits: "Créditos",
   "Legal notice": "Aviso legal",
   "User guide": "Guia do utilizador",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Uma gravação torna-se um rascunho em ABC, que verifica antes de substituir seja o que for. Cada exportação diz o que não pôde conservar.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "Novo, Guardar e Biblioteca conservam os seus projetos. Importar e Exportar trocam ficheiros com outros programas. Partitura, Piano roll e Tracker escolhem o que se vê ao lado do texto.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Благодарности",
   "Legal notice": "Правовая информация",
   "User guide": "Руководство пользователя",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Запись превращается в черновик ABC: вы проверяете его, прежде чем он что-либо заменит. Каждый экспорт сообщает, что не удалось перенести.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "«Создать», «Сохранить» и «Библиотека» хранят ваши проекты. «Импорт» и «Экспорт» обмениваются файлами с другими программами. «Ноты», «Пиано-ролл» и «Tracker» выбирают, что стоит рядом с текстом.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Tack till",
   "Legal notice": "Juridisk information",
   "User guide": "Användarhandbok",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "En inspelning blir ett utkast i ABC, som du granskar innan det ersätter något. Varje export talar om vad den inte kunde ta med.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "”Ny”, ”Spara” och ”Bibliotek” tar hand om dina projekt. ”Importera” och ”Exportera” utbyter filer med andra program. ”Partitur”, ”Pianorulle” och ”Tracker” väljer vad som visas bredvid texten.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

@@ -221,6 +221,8 @@ export default {
   Credits: "Emeği geçenler",
   "Legal notice": "Yasal uyarı",
   "User guide": "Kullanım kılavuzu",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "Bir kayıt ABC taslağına dönüşür; herhangi bir şeyin yerini almadan önce onu denetlersiniz. Her dışa aktarma neyi aktaramadığını söyler.",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "“Yeni”, “Kaydet” ve “Kitaplık” projelerinizi saklar. “İçe aktar” ve “Dışa aktar” başka programlarla dosya alışverişi yapar. “Partisyon”, “Piyano rulosu” ve “Tracker” metnin yanında neyin duracağını belirler.",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":

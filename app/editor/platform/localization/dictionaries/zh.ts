@@ -221,6 +221,8 @@ export default {
   Credits: "致谢",
   "Legal notice": "法律声明",
   "User guide": "用户指南",
+  "A recording becomes a draft in ABC, which you check before it replaces anything. Each export tells what it could not carry over.":
+    "录音会变成 ABC 草稿，在替换任何内容之前由您检查。每次导出都会说明哪些内容未能保留。",
   "New, Save and Library keep your projects. Import and Export exchange files with other programs. Score, Piano roll and Tracker choose what stands beside the text.":
     "“新建”“保存”和“曲库”保管您的项目。“导入”和“导出”与其他程序交换文件。“乐谱”“钢琴卷帘”和“Tracker”决定文本旁边显示什么。",
   "The large key plays from the beginning, the one beside it from the cursor. The display shows time, measure and tempo. Voices opens the mixer.":
