@@ -27,11 +27,11 @@ for (const [name, { title }] of Object.entries(GUIDES)) {
 }
 await browser.close();
 
-const { isEditorText } = await guideContent();
+const { isControl, isEditorText } = await guideContent();
 /** @param {boolean} ofEditor */
 const lines = (ofEditor) =>
   [...texts]
-    .filter((text) => isEditorText(text) === ofEditor)
+    .filter((text) => !isControl(text) && isEditorText(text) === ofEditor)
     .map((text) => `  ${JSON.stringify(text)},\n`)
     .join("");
 writeFileSync(

@@ -36,11 +36,15 @@ function editorText(code: LanguageCode, text: string): string | undefined {
 /** Whether the editor shows the text, and so has its translations. */
 export const isEditorText = (text: string): boolean => editorText("fr", text) !== undefined;
 
+export const isControl = (text: string): boolean => controls.en.includes(text);
+
+const editorWords = [...editorTexts, ...controls.en];
+
 export function dictionaryOf(code: LanguageCode): Record<string, string> {
-  if (code === "en") return Object.fromEntries([...texts, ...editorTexts].map((text) => [text, text]));
+  if (code === "en") return Object.fromEntries([...texts, ...editorWords].map((text) => [text, text]));
   const own = new Map<string, string>(Object.entries(translations[code].texts));
   return Object.fromEntries([
     ...texts.map((text) => [text, own.get(text) ?? text]),
-    ...editorTexts.map((text) => [text, editorText(code, text) ?? text]),
+    ...editorWords.map((text) => [text, editorText(code, text) ?? text]),
   ]);
 }

@@ -3,7 +3,7 @@ import { inEveryLanguage, UI_LANGUAGES } from "../../../platform/localization/la
 import { rows } from "../../../remote/help-texts/index";
 import { desktopTexts } from "../../desktop";
 import controls from "./controls.json";
-import { dictionaryOf, isEditorText } from "./dictionary";
+import { dictionaryOf, isControl, isEditorText } from "./dictionary";
 import { guidePalettes } from "./guide-palettes";
 import { translations } from "./languages";
 import {
@@ -64,6 +64,7 @@ export const guideContent = {
   desktopTexts,
   colours: guidePalettes.find(({ id }) => id === "ivory")?.colours ?? {},
   languages: inEveryLanguage(dictionaryOf),
+  isControl,
   isEditorText,
   hero: inEveryLanguage((code) => translations[code].hero),
   lessonChapters: inEveryLanguage((code) => translations[code].lesson),
