@@ -8,7 +8,7 @@ const SAME_TIME = 1e-9;
 const PEDAL_DOWN = 0.5;
 
 /** By track index. Tracks of one channel share their record. */
-export function controllerRecords({ tracks }: Pick<MidiSource, "tracks">): Map<number, ChannelControls> {
+function controllerRecords({ tracks }: Pick<MidiSource, "tracks">): Map<number, ChannelControls> {
   const channels = new Map<number, ChannelControls>();
   const records = new Map<number, ChannelControls>();
   for (const [index, track] of tracks.entries()) {

@@ -2,7 +2,7 @@
 import type { ModelNote } from "./model-types";
 
 /** Onsets and lengths that differ by less are the same to the ear; they come from writing beats as fractions. */
-export const SAME_SECOND = 1e-5;
+const SAME_SECOND = 1e-5;
 /** Removing the empty voices of an import may not move its times and beats any further. */
 export const IMPORT_CLEANUP_EPSILON = 1e-7;
 const SAME_PITCH = 1e-6;

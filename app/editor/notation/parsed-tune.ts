@@ -31,7 +31,7 @@ const EPSILON = 1e-8;
 const USUAL_TEMPO = 180;
 const USUAL_COMPOUND_TEMPO = 120;
 
-export const tuneOperations: Readonly<TuneOperations> = {
+const tuneOperations: Readonly<TuneOperations> = {
   getMeter(this: ParsedTune): MeterRecord {
     return firstOnStaves(this, (staff) => staff.meter) ?? { type: "common_time" };
   },

@@ -2,7 +2,7 @@
 import type { TempoRecord } from "./elements";
 
 /** The length that a tempo mark counts: all its written lengths together, or the tune's own beat. */
-export function tempoBeat(tempo: TempoRecord, tuneBeat: number): number {
+function tempoBeat(tempo: TempoRecord, tuneBeat: number): number {
   const written = (tempo.duration ?? []).reduce((total, length) => total + length, 0);
   return written > 0 ? written : tuneBeat;
 }

@@ -2,7 +2,7 @@
 import type { ModelNote, MusicModel } from "../model/model-types";
 import { annotate, auxiliary, realize, relevant } from "../model/ornaments";
 
-export function createOrnaments(changed: () => void) {
+function createOrnaments(changed: () => void) {
   let enabled = true;
   const heard = new WeakMap<MusicModel, MusicModel>();
 

@@ -62,7 +62,7 @@ export interface Move {
 }
 
 /** The moved note on the letter that the new key expects, or on a neighbour when two signs don't suffice. */
-export function movePitch({ step, alteration }: Spelling, move: Move): Spelling {
+function movePitch({ step, alteration }: Spelling, move: Move): Spelling {
   const pitch = naturalSemitones(step) + alteration + move.semitones;
   const octaves = move.semitones / 12;
   const letters = move.letters ?? (Number.isInteger(octaves) ? octaves * 7 : undefined);

@@ -17,7 +17,7 @@ export const noteId = (revision: number, place: number) => `note:${revision}:${p
 export const writtenEventId = ({ sourceId, track }: ModelNote, place: number) =>
   `written:${Velmora.tuneIndex}:${sourceId ?? `midi:${track}:${place}`}`;
 
-export function noteRecord(note: ModelNote, place: number, revision: number) {
+function noteRecord(note: ModelNote, place: number, revision: number) {
   return {
     noteId: noteId(revision, place),
     writtenEventId: writtenEventId(note, place),

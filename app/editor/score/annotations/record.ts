@@ -2,7 +2,7 @@
 import { checkedNumber, isRecord } from "../../model/checks";
 import type { Annotation, AnnotationType } from "../../state/annotations";
 
-export const ANNOTATION_TYPES: readonly AnnotationType[] = [
+const ANNOTATION_TYPES: readonly AnnotationType[] = [
   "fingering",
   "breath",
   "bowing",

@@ -20,7 +20,7 @@ import { bounded, integer, listOf, object, shape, text } from "../../schema";
 
 const BLANK = ["X:1", "T:Untitled", "M:4/4", "L:1/4", "Q:1/4=120", "K:C", "z4|"].join("\n");
 
-export function replaceSource(abc: string, { preview }: RemoteContext): object | undefined {
+function replaceSource(abc: string, { preview }: RemoteContext): object | undefined {
   validateABCText(abc);
   const model = buildABCModel(abc, Velmora.tuneIndex);
   if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
