@@ -67,14 +67,21 @@ export async function prepareWindow(options: WindowOptions): Promise<ShellWindow
     context = nextContext();
   });
   session.on("Runtime.bindingCalled", ({ payload }) => options.onReport(JSON.parse(payload), window));
+  let isEmpty = !isThere;
+  async function decide(requestId: string, address: string, isMainFrame: boolean): Promise<void> {
+    if (!isMainFrame || rules.mayShow(address)) {
+      isEmpty = false;
+      await session.send("Fetch.continueRequest", { requestId });
+      return;
+    }
+    rules.refused(address);
+    await session.send("Fetch.failRequest", { requestId, errorReason: "Aborted" });
+    // The user asked for the link in a new window.
+    if (isEmpty) await session.send("Page.close");
+  }
   session.on("Fetch.requestPaused", ({ requestId, request, frameId }) => {
-    const isAllowed = frameId !== targetId || rules.mayShow(request.url);
-    if (!isAllowed) rules.refused(request.url);
-    const answer = isAllowed
-      ? session.send("Fetch.continueRequest", { requestId })
-      : session.send("Fetch.failRequest", { requestId, errorReason: "Aborted" });
     // The window may close meanwhile.
-    answer.catch(() => {});
+    decide(requestId, request.url, frameId === targetId).catch(() => {});
   });
 
   const addScript = (source: string, worldName?: string) =>
