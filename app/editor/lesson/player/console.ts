@@ -1,10 +1,12 @@
 /** The help of a lesson, and a line in which everything can be set. */
 import { errorMessage } from "../../platform/errors";
+import { describeParameter } from "../core/descriptions";
 import { command, type OptionName, specs } from "../core/parameters";
 import {
   ABCMCPHelp,
   InstrumentHelp,
   InstrumentI18n,
+  LessonI18n,
   LessonReadingI18n,
   LessonTab,
   OrnamentLocales,
@@ -15,34 +17,20 @@ import { lessonTr, part, textsOf, write } from "./page";
 import { lesson, player } from "./state";
 import { pause } from "./transport";
 
-/** By which text a parameter is described, where that isn't its own name. */
-const KEYS: Readonly<Partial<Record<OptionName, string>>> = {
-  voices: "voice",
-  "instrument-transpose": "transpose",
-  "instrument-tuning": "tuning",
-  "reference-a": "reference",
-  lang: "language",
-  "loop-start": "start",
-  "loop-end": "end",
-  "midi-channel": "channel",
-  "midi-input": "input",
-};
-
 /** Seconds of the loop in the example. */
 const EXAMPLE_LOOP = 4;
 
 let focused: HTMLElement | undefined;
 
-function describe(name: OptionName): string {
-  const { zoom, view } = textsOf(LessonReadingI18n);
-  if (name === "ornaments") return textsOf(OrnamentLocales).label;
-  if (name === "score-zoom") return zoom;
-  if (name === "score-view") return view;
-  if (name === "notation") return LessonTab.labels[player.options.lang]?.[0] ?? name;
-  const key = KEYS[name] ?? name;
-  const texts: Readonly<Record<string, string>> = { ...textsOf(TunerI18n), ...textsOf(InstrumentI18n) };
-  return texts[key] ?? lessonTr(key);
-}
+const describe = (name: OptionName): string =>
+  describeParameter(name, {
+    lesson: textsOf(LessonI18n),
+    instrument: textsOf(InstrumentI18n),
+    tuner: textsOf(TunerI18n),
+    reading: textsOf(LessonReadingI18n),
+    ornaments: textsOf(OrnamentLocales).label,
+    notation: LessonTab.labels[player.options.lang]?.[0],
+  });
 
 /** Writes the help into the console. */
 export function help(): void {

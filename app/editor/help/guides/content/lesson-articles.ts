@@ -1,9 +1,15 @@
 /** The chapters that stand on the page in every language. They are made of what the editor and its lessons say. */
 import { yue2Texts } from "../../../export/messages/yue2/index";
-import { specs } from "../../../lesson/core/index";
+import { describeParameter, specs } from "../../../lesson/core/index";
 import { LessonI18n } from "../../../lesson/texts/index";
-import { instrumentHelp } from "../../../platform/localization/instrument-texts";
+import {
+  InstrumentI18n,
+  instrumentHelp,
+  LessonReadingI18n,
+  TunerI18n,
+} from "../../../platform/localization/instrument-texts";
 import { rows } from "../../../remote/help-texts/index";
+import { LessonTab } from "../../../score";
 import { OrnamentLocales } from "../../../sound";
 import { desktopTexts } from "../../desktop";
 import { translations } from "./languages";
@@ -25,8 +31,17 @@ export const lessonArticles = articles("data-instrument-lang", (language) => {
 
 export const lessonOptionArticles = articles("data-lesson-lang", (language) => {
   const { startup } = translations[language].lesson;
+  const words = {
+    lesson: LessonI18n[language],
+    instrument: InstrumentI18n[language],
+    tuner: TunerI18n[language],
+    reading: LessonReadingI18n[language],
+    ornaments: OrnamentLocales[language].label,
+    notation: LessonTab.labels[language]?.[0],
+  };
   const options = specs.map(({ name, values, default: standard }) => [
     code(name),
+    escaped(describeParameter(name, words)),
     code(values),
     code(String(standard)),
   ]);
