@@ -56,7 +56,7 @@ export const de: CompleteTranslation = {
       "Im Menü hinter dem Logo stehen auch Vollbild, kompakte Fenster und die Standardanordnung.",
     "When the editor is slow": "Wenn der Editor langsam ist",
     "Economy mode saves work while music plays. To find out what takes the time, record a performance profile: work as usual for a while, stop the recording, and read its advice.":
-      "Der Sparmodus spart Arbeit, während Musik spielt. Um herauszufinden, was Zeit kostet, nimm ein Leistungsprofil auf: arbeite eine Weile wie gewohnt, beende die Aufnahme und lies ihren Rat.",
+      "Der Sparmodus spart Arbeit, während Musik spielt. Um herauszufinden, was Zeit kostet, nimm ein Leistungsprofil auf: Arbeite eine Weile wie gewohnt, beende die Aufnahme und lies ihren Rat.",
     "Type or paste ABC into the text pane. The score follows as you write, and a click on a note finds its place in the text.":
       "Tippe ABC in den Textbereich oder füge es ein. Die Noten folgen beim Schreiben, und ein Klick auf eine Note findet ihre Stelle im Text.",
     "“Templates” starts a tune for a scale, a song, a reel, a duo or a trio.":
@@ -75,7 +75,7 @@ export const de: CompleteTranslation = {
       "Eine Datei kann viele Stücke enthalten. Die Liste über dem Text wählt das, was du siehst und hörst.",
     "In the score": "In den Noten",
     "Select a note, then raise or lower it with the sharp and flat buttons or with Alt and the arrow keys. “Options” sets the size of the score, the swing and the chord grid.":
-      "Wähle eine Note und setze sie mit den Tasten Kreuz und Be oder mit Alt und den Pfeiltasten höher oder tiefer. „Optionen“ stellt Notengröße, Swing und Akkordraster ein.",
+      "Wähle eine Note und setze sie mit den Tasten Kreuz und Be oder mit Alt und den Pfeiltasten höher oder tiefer. „Optionen“ stellt Notengröße, Swing und Akkordtabelle ein.",
     "Set “Notation” to tablature and choose a guitar or a bass. The editor suggests a string and a fret for each note, also in a tuning of your own.":
       "Stelle „Notation“ auf Tabulatur und wähle eine Gitarre oder einen Bass. Der Editor schlägt für jede Note Saite und Bund vor, auch in einer eigenen Stimmung.",
     "Tablature of the followed voice": "Tabulatur der verfolgten Stimme",
@@ -87,7 +87,7 @@ export const de: CompleteTranslation = {
     "“Auto-annotate” proposes section letters, phrases, dynamics, the climax, breaths and fingerings. “Clear automatic” removes these and keeps your own.":
       "„Auto-Eintragungen“ schlägt Abschnittsbuchstaben, Phrasen, Dynamik, Höhepunkt, Atemzeichen und Fingersätze vor. „Auto löschen“ entfernt diese und behält deine eigenen.",
     "Each bar is a note: its place is the time, its height the pitch. What you change here is written back into the ABC text.":
-      "Jeder Balken ist eine Note: seine Stelle ist die Zeit, seine Höhe der Ton. Was du hier änderst, wird in den ABC-Text zurückgeschrieben.",
+      "Jeder Balken ist eine Note: Seine Stelle ist die Zeit, seine Höhe der Ton. Was du hier änderst, wird in den ABC-Text zurückgeschrieben.",
     "The piano roll": "Die Pianorolle",
     "Click a note": "Eine Note anklicken",
     "Selects it; with Shift, adds it to the selection.":
@@ -108,7 +108,7 @@ export const de: CompleteTranslation = {
       "Jede Spalte ist eine Stimme, jede Zeile ein Schritt in der Zeit. Wähle den Schritt vom Viertel bis zum Zweiunddreißigstel.",
     "The tracker": "Der Tracker",
     "Set “Keyboard input” to “Write notes” to enter music with the computer keyboard. The layout follows QWERTY, AZERTY or QWERTZ; octave, velocity and advance stand beside it.":
-      "Stelle „Tastatureingabe“ auf „Noten schreiben“, um Musik mit der Computertastatur einzugeben. Die Belegung folgt QWERTY, AZERTY oder QWERTZ; Oktave, Anschlag und Schrittweite stehen daneben.",
+      "Stelle „Tastatureingabe“ auf „Noten schreiben“, um Musik mit der Computertastatur einzugeben. Die Belegung folgt QWERTY, AZERTY oder QWERTZ; Oktave, Anschlag und Schritt stehen daneben.",
     "Selected notes can be cut, copied, pasted into another voice, and transposed by semitones or octaves. Click a velocity, or turn the wheel over it, to make a note louder or softer.":
       "Ausgewählte Noten lassen sich ausschneiden, kopieren, in eine andere Stimme einfügen und um Halbtöne oder Oktaven transponieren. Klicke einen Anschlag an oder drehe darüber das Mausrad, damit eine Note lauter oder leiser wird.",
     "The large key plays from the beginning, the one beside it from the cursor. The display shows the time, the measure and the tempo, which its two buttons change.":
@@ -116,7 +116,7 @@ export const de: CompleteTranslation = {
     "“Voices” opens the mixer: volume, mute and solo for each voice.":
       "„Stimmen“ öffnet den Mischer: Lautstärke, Stumm und Solo für jede Stimme.",
     "An imported MIDI file can be heard as it was, or as the ABC text has it: choose MIDI or ABC as the source.":
-      "Eine importierte MIDI-Datei klingt so, wie sie war, oder so, wie der ABC-Text sie schreibt: wähle MIDI oder ABC als Quelle.",
+      "Eine importierte MIDI-Datei klingt so, wie sie war, oder so, wie der ABC-Text sie schreibt: Wähle MIDI oder ABC als Quelle.",
     "The metronome clicks along, or alone when nothing plays.":
       "Das Metronom schlägt mit, oder allein, wenn nichts spielt.",
     "The lock beside a pane’s voice keeps the music in view while it plays.":
@@ -128,7 +128,7 @@ export const de: CompleteTranslation = {
     "The “Import” menu opens ABC, MIDI and MusicXML files. A dialog shows the voices that were found before anything is replaced. The original file stays with the project and can be exported unchanged.":
       "Das Menü „Importieren“ öffnet ABC-, MIDI- und MusicXML-Dateien. Ein Fenster zeigt die gefundenen Stimmen, bevor etwas ersetzt wird. Die ursprüngliche Datei bleibt beim Projekt und kann unverändert exportiert werden.",
     "“Import audio” turns a recording into a draft: the editor listens for a melody and writes it as ABC. Check the draft, then apply it or leave it. One clear instrument gives the best result.":
-      "„Aufnahme importieren“ macht aus einer Aufnahme einen Entwurf: der Editor sucht eine Melodie und schreibt sie als ABC. Prüfe den Entwurf und übernimm ihn oder lass ihn. Ein einzelnes, klares Instrument gelingt am besten.",
+      "„Aufnahme importieren“ macht aus einer Aufnahme einen Entwurf: Der Editor sucht eine Melodie und schreibt sie als ABC. Prüfe den Entwurf und übernimm ihn oder lass ihn. Ein einzelnes, klares Instrument gelingt am besten.",
     "Voices without any music can be removed after an import. The editor checks first that nothing is lost.":
       "Stimmen ohne Musik können nach einem Import entfernt werden. Der Editor prüft vorher, dass nichts verloren geht.",
     "The built-in sound bank has the 128 General MIDI instruments and drums. It needs no connection.":
@@ -187,7 +187,7 @@ export const de: CompleteTranslation = {
     "Velmora instrument guide": "Velmora-Instrumentenhandbuch",
     Piano: "Klavier",
     "Guitar and bass": "Gitarre und Bass",
-    "Recorder and whistles": "Blockflöte und Flageoletts",
+    "Recorder and whistles": "Blockflöte, Blech- und Einhandflöten",
     Tuner: "Stimmgerät",
     "MIDI instruments": "MIDI-Instrumente",
     "Transposition and tunings": "Transposition und Stimmungen",
@@ -230,13 +230,13 @@ export const de: CompleteTranslation = {
       "Liest Text, Noten, Mischung, Notenbild und mehr.",
     "Changes the music.": "Ändert die Musik.",
     "This call raises the chosen notes by an octave. If somebody has changed the document meanwhile, it is refused: read again, then repeat it with the new revision.":
-      "Dieser Aufruf setzt die gewählten Noten eine Oktave höher. Hat inzwischen jemand das Dokument geändert, so wird er abgelehnt: lies neu und wiederhole ihn mit dem neuen Stand.",
+      "Dieser Aufruf setzt die gewählten Noten eine Oktave höher. Hat inzwischen jemand das Dokument geändert, so wird er abgelehnt: Lies neu und wiederhole ihn mit dem neuen Stand.",
     "Starts an export.": "Beginnt einen Export.",
     "Tells how far it is, and collects the file.": "Sagt, wie weit er ist, und holt die Datei ab.",
     "Hands files over in both directions.": "Übergibt Dateien in beide Richtungen.",
     "Opens a file that was handed over.": "Öffnet eine übergebene Datei.",
     "Open only lessons you trust: an opened HTML file runs at the editor’s address and can read the library.":
-      "Öffne nur Lektionen, denen du vertraust: eine geöffnete HTML-Datei läuft unter der Adresse des Editors und kann die Bibliothek lesen.",
+      "Öffne nur Lektionen, denen du vertraust: Eine geöffnete HTML-Datei läuft unter der Adresse des Editors und kann die Bibliothek lesen.",
     "Velmora technical reference": "Technische Referenz zu Velmora",
     "Lesson parameters": "Parameter der Lektionen",
     Operations: "Operationen",
