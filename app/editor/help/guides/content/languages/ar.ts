@@ -239,7 +239,7 @@ export const ar: CompleteTranslation = {
     "Play ABC ornaments.": "تشغيل زخارف ABC.",
     "They stand behind the address of an exported lesson.": "توضع بعد عنوان الدرس المصدَّر.",
     Parameter: "المعامل",
-    "At first": "في البداية",
+    "At first": "افتراضيًا",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "تستدعيها البرامج في المحرر المفتوح. وتصف القدرات التي يعلنها معاملاتها.",
     "What the editor reads and writes.": "ما يقرؤه المحرر وما يكتبه.",

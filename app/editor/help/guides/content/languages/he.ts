@@ -233,14 +233,14 @@ export const he: CompleteTranslation = {
     "File formats": "תבניות קבצים",
     "Names and values, for links, launchers and programs.": "שמות וערכים, לקישורים, למפעילים ולתוכנות.",
     "They stand behind the editor’s address, joined by “&”, or in its startup console.":
-      "הם באים אחרי כתובת העורך, מחוברים ב־״&״, או במסוף ההפעלה שלו.",
+      "הן באות אחרי כתובת העורך, מחוברות ב־״&״, או במסוף ההפעלה שלו.",
     Option: "אפשרות",
     Values: "ערכים",
     "What it does": "מה היא עושה",
     "Play ABC ornaments.": "ניגון קישוטי ABC.",
     "They stand behind the address of an exported lesson.": "הם באים אחרי הכתובת של שיעור מיוצא.",
     Parameter: "פרמטר",
-    "At first": "בהתחלה",
+    "At first": "ברירת מחדל",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "תוכנות קוראות להן בעורך הפתוח. היכולות שהוא מדווח עליהן מתארות את הפרמטרים שלהן.",
     "What the editor reads and writes.": "מה שהעורך קורא וכותב.",

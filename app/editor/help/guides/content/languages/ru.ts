@@ -246,7 +246,7 @@ export const ru: CompleteTranslation = {
     "Play ABC ornaments.": "Играть украшения ABC.",
     "They stand behind the address of an exported lesson.": "Они стоят после адреса экспортированного урока.",
     Parameter: "Параметр",
-    "At first": "Вначале",
+    "At first": "По умолчанию",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Программы вызывают их в открытом редакторе. Их параметры описаны в возможностях, о которых он сообщает.",
     "What the editor reads and writes.": "Что редактор читает и записывает.",
