@@ -33,7 +33,7 @@ export const el: CompleteTranslation = {
     "Tracker modules": "Αρχεία module",
     "Library and recovery": "Βιβλιοθήκη και ανάκτηση",
     "Find a control": "Εύρεση στοιχείου ελέγχου",
-    "Remote control": "Έλεγχος από άλλα προγράμματα",
+    "Remote control": "Απομακρυσμένος έλεγχος",
     "Desktop edition": "Έκδοση για υπολογιστή",
     "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.":
       "Το Velmora μετατρέπει το κείμενο ABC σε παρτιτούρα, την παίζει και σας αφήνει να την επεξεργαστείτε όπου σας βολεύει. Όλα γίνονται στον υπολογιστή σας.",

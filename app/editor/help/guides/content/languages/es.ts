@@ -33,7 +33,7 @@ export const es: CompleteTranslation = {
     "Tracker modules": "Módulos de tracker",
     "Library and recovery": "Biblioteca y recuperación",
     "Find a control": "Encontrar un control",
-    "Remote control": "Control desde otros programas",
+    "Remote control": "Control remoto",
     "Desktop edition": "Edición de escritorio",
     "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.":
       "Velmora convierte el texto ABC en una partitura, la toca y te deja editarla donde más te guste trabajar. Todo funciona en tu propio ordenador.",

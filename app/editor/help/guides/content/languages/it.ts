@@ -33,7 +33,7 @@ export const it: CompleteTranslation = {
     "Tracker modules": "Moduli tracker",
     "Library and recovery": "Libreria e recupero",
     "Find a control": "Trovare un comando",
-    "Remote control": "Controllo da altri programmi",
+    "Remote control": "Controllo remoto",
     "Desktop edition": "Edizione desktop",
     "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.":
       "Velmora trasforma il testo ABC in uno spartito, lo suona e te lo lascia modificare dove preferisci lavorare. Tutto funziona sul tuo computer.",

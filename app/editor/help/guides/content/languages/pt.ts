@@ -33,7 +33,7 @@ export const pt: CompleteTranslation = {
     "Tracker modules": "Módulos de tracker",
     "Library and recovery": "Biblioteca e recuperação",
     "Find a control": "Encontrar um controlo",
-    "Remote control": "Controlo por outros programas",
+    "Remote control": "Controlo remoto",
     "Desktop edition": "Edição desktop",
     "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.":
       "O Velmora transforma o texto ABC numa partitura, toca-a e deixa-o editá-la onde mais gostar de trabalhar. Tudo funciona no seu próprio computador.",
