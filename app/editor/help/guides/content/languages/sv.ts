@@ -23,7 +23,7 @@ export const sv: CompleteTranslation = {
     "Try a shorter term.": "Prova ett kortare ord.",
     "Velmora user guide": "Användarguide för Velmora",
     Velmora: "Velmora",
-    "Open the editor": "Öppna redigeraren",
+    "Open the editor": "Öppna editorn",
     Appearance: "Utseende",
     Workspace: "Arbetsyta",
     "Writing ABC": "Skriva ABC",
@@ -34,16 +34,16 @@ export const sv: CompleteTranslation = {
     "Library and recovery": "Bibliotek och återställning",
     "Find a control": "Hitta en kontroll",
     "Remote control": "Fjärrstyrning",
-    "Desktop edition": "Skrivbordsversion",
+    "Desktop edition": "Skrivbordsutgåva",
     "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.":
       "Velmora gör ABC-text till ett partitur, spelar upp det och låter dig redigera där du helst arbetar. Allt körs på din egen dator.",
     "The editor: ABC text on the left, the score on the right, the transport above":
-      "Redigeraren: ABC-texten till vänster, partituret till höger, uppspelningen överst",
+      "Editorn: ABC-texten till vänster, partituret till höger, uppspelningen överst",
     "Choose one of seventeen palettes. The buttons below show them on this page; in the editor they stand behind the logo, under “Interface style”.":
-      "Välj en av sjutton paletter. Knapparna nedan visar dem på den här sidan; i redigeraren finns de bakom logotypen, under ”Gränssnittsstil”.",
+      "Välj en av sjutton paletter. Knapparna nedan visar dem på den här sidan; i editorn finns de bakom logotypen, under ”Gränssnittsstil”.",
     "The same menu sets the size of the interface. The language menu at the top right offers twenty languages and changes the whole editor at once.":
-      "Samma meny ställer in gränssnittets storlek. Språkmenyn uppe till höger har tjugo språk och byter språk i hela redigeraren på en gång.",
-    "The editor in a dark palette": "Redigeraren i en mörk palett",
+      "Samma meny ställer in gränssnittets storlek. Språkmenyn uppe till höger har tjugo språk och byter språk i hela editorn på en gång.",
+    "The editor in a dark palette": "Editorn i en mörk palett",
     "The classic layout has two panes: the ABC text, and beside it the score, the piano roll or the tracker. The studio layout shows all four at once. Choose the layout in the menu behind the logo.":
       "Den klassiska layouten har två paneler: ABC-texten och bredvid den partituret, pianorullen eller trackern. Studiolayouten visar alla fyra samtidigt. Välj layout i menyn bakom logotypen.",
     "The studio layout: text, score, piano roll and tracker together":
@@ -54,7 +54,7 @@ export const sv: CompleteTranslation = {
       "Panelens fönsterknapp öppnar den i ett eget fönster, på en andra skärm om du har en.",
     "The menu behind the logo also has full screen, compact windows and the default layout.":
       "Menyn bakom logotypen har också helskärm, kompakta fönster och standardlayouten.",
-    "When the editor is slow": "När redigeraren är långsam",
+    "When the editor is slow": "När editorn är långsam",
     "Economy mode saves work while music plays. To find out what takes the time, record a performance profile: work as usual for a while, stop the recording, and read its advice.":
       "Sparläget minskar arbetet medan musiken spelas. Spela in en prestandaprofil för att se vad som tar tid: arbeta som vanligt en stund, stoppa inspelningen och läs råden.",
     "Type or paste ABC into the text pane. The score follows as you write, and a click on a note finds its place in the text.":
@@ -76,7 +76,7 @@ export const sv: CompleteTranslation = {
     "Select a note, then raise or lower it with the sharp and flat buttons or with Alt and the arrow keys. “Options” sets the size of the score, the swing and the chord grid.":
       "Markera en not och höj eller sänk den med knapparna för kors och b-förtecken eller med Alt och piltangenterna. ”Alternativ” ställer in partiturets storlek, swing och ackordschemat.",
     "Set “Notation” to tablature and choose a guitar or a bass. The editor suggests a string and a fret for each note, also in a tuning of your own.":
-      "Ställ ”Notation” på tabulatur och välj en gitarr eller en bas. Redigeraren föreslår sträng och band för varje not, även i en egen stämning.",
+      "Ställ ”Notation” på tabulatur och välj en gitarr eller en bas. Editorn föreslår sträng och band för varje not, även i en egen stämning.",
     "Tablature of the followed voice": "Tabulatur för den följda stämman",
     "“Annotate” opens a palette of fingerings, dynamics, articulations, breaths, ornaments, tempo marks, arrows and free texts. Choose a sign, then click where it belongs.":
       "”Anteckna” öppnar en palett med fingersättning, dynamik, artikulation, andningstecken, ornament, tempobeteckningar, pilar och fri text. Välj ett tecken och klicka där det hör hemma.",
@@ -127,13 +127,13 @@ export const sv: CompleteTranslation = {
     "The “Import” menu opens ABC, MIDI and MusicXML files. A dialog shows the voices that were found before anything is replaced. The original file stays with the project and can be exported unchanged.":
       "Menyn ”Importera” öppnar ABC-, MIDI- och MusicXML-filer. En dialogruta visar stämmorna som hittades innan något ersätts. Originalfilen följer med projektet och kan exporteras oförändrad.",
     "“Import audio” turns a recording into a draft: the editor listens for a melody and writes it as ABC. Check the draft, then apply it or leave it. One clear instrument gives the best result.":
-      "”Importera ljud” gör en inspelning till ett utkast: redigeraren lyssnar efter en melodi och skriver den som ABC. Kontrollera utkastet och använd det eller låt bli. Ett enda tydligt instrument ger bäst resultat.",
+      "”Importera ljud” gör en inspelning till ett utkast: editorn lyssnar efter en melodi och skriver den som ABC. Kontrollera utkastet och använd det eller låt bli. Ett enda tydligt instrument ger bäst resultat.",
     "Voices without any music can be removed after an import. The editor checks first that nothing is lost.":
-      "Stämmor helt utan musik kan tas bort efter en import. Redigeraren kontrollerar först att inget går förlorat.",
+      "Stämmor helt utan musik kan tas bort efter en import. Editorn kontrollerar först att inget går förlorat.",
     "The built-in sound bank has the 128 General MIDI instruments and drums. It needs no connection.":
       "Den inbyggda ljudbanken har de 128 instrumenten i General MIDI och slagverk. Den behöver ingen anslutning.",
     "“Sound settings”, behind the logo, sets level, reverb and chorus. It also loads a SoundFont 2 bank of your own, which plays until you close the editor.":
-      "”Ljudinställningar”, bakom logotypen, ställer in nivå, efterklang och chorus. Där laddar du också en egen SoundFont 2-bank, som används tills du stänger redigeraren.",
+      "”Ljudinställningar”, bakom logotypen, ställer in nivå, rumsklang och chorus. Där laddar du också en egen SoundFont 2-bank, som används tills du stänger editorn.",
     "Every export shows its progress and what could not be carried over. Read the report, then save the file when the countdown has ended.":
       "Varje export visar hur långt den har kommit och vad som inte kunde tas med. Läs rapporten och spara filen när nedräkningen är klar.",
     "Everything: text, annotations, sound settings and the imported file.":
@@ -154,7 +154,7 @@ export const sv: CompleteTranslation = {
       "”Spara” lägger projektet i biblioteket i den här webbläsaren eller appen. Där kan du söka på titel och öppna, byta namn på, duplicera eller ta bort projekt.",
     "The library": "Biblioteket",
     "Undo and redo go back and forth by up to five steps, whichever view the change was made in. If the editor closes unexpectedly, it offers the last state at the next start.":
-      "Ångra och gör om går upp till fem steg bakåt och framåt, oavsett i vilken vy ändringen gjordes. Om redigeraren stängs oväntat erbjuder den det senaste läget vid nästa start.",
+      "Ångra och gör om går upp till fem steg bakåt och framåt, oavsett i vilken vy ändringen gjordes. Om editorn stängs oväntat erbjuder den det senaste läget vid nästa start.",
     "The library belongs to one computer. Export a project now and then, and keep that file somewhere safe.":
       "Biblioteket hör till en enda dator. Exportera projekten då och då och förvara filerna på ett säkert ställe.",
     "Save the project": "Spara projektet",
@@ -165,25 +165,25 @@ export const sv: CompleteTranslation = {
     "Select all notes of the tracker": "Markera alla noter i trackern",
     "Duplicate the selected notes": "Duplicera de markerade noterna",
     "Type a part of its name, as it stands in the editor.":
-      "Skriv en del av namnet, så som det står i redigeraren.",
+      "Skriv en del av namnet, så som det står i editorn.",
     "Programs that speak the Model Context Protocol can read the open music, change it in steps that you can undo, play it, and import and export files. They reach only this computer, and only after you have connected them.":
       "Program som talar Model Context Protocol kan läsa den öppna musiken, ändra den i steg som du kan ångra, spela den samt importera och exportera filer. De når bara den här datorn, och först när du har anslutit dem.",
     "Read the MCP guide": "Läs MCP-guiden",
     "Look it up in the technical reference": "Slå upp det i den tekniska referensen",
     "The music signs are under the SIL Open Font License 1.1. The licence of the sound bank stands in the editor’s help, with those of the libraries that the editor carries.":
-      "Musiktecknen har licensen SIL Open Font License 1.1. Ljudbankens licens finns i redigerarens hjälp, liksom licenserna för de bibliotek som ingår i redigeraren.",
+      "Musiktecknen har licensen SIL Open Font License 1.1. Ljudbankens licens finns i editorns hjälp, liksom licenserna för de bibliotek som ingår i editorn.",
     "Close ×": "Stäng ×",
     Chapters: "Kapitel",
     "Enlarged application screenshot": "Förstorad skärmbild av programmet",
-    "Try velocity, annotation, loop, export…": "Prova anslag, anteckning, slinga, export…",
+    "Try velocity, annotation, loop, export…": "Prova anslag, anteckna, slinga, export…",
     "Velmora desktop guide": "Guide till Velmora för skrivbordet",
     "Back to the user guide": "Tillbaka till användarguiden",
     "Desktop guide": "Skrivbordsguide",
-    "What the Windows edition adds to the editor.": "Vad Windows-versionen tillför redigeraren.",
+    "What the Windows edition adds to the editor.": "Vad Windows-utgåvan tillför editorn.",
     "Velmora instrument guide": "Instrumentguide för Velmora",
     Piano: "Piano",
     "Guitar and bass": "Gitarr och bas",
-    "Recorder and whistles": "Blockflöjt och tennflöjter",
+    "Recorder and whistles": "Blockflöjt och andra flöjter",
     Tuner: "Stämapparat",
     "MIDI instruments": "MIDI-instrument",
     "Transposition and tunings": "Transponering och stämningar",
@@ -213,13 +213,13 @@ export const sv: CompleteTranslation = {
     YuE2: "YuE2",
     "Technical reference": "Teknisk referens",
     "Let a program read, change, play and export the music that is open in your editor.":
-      "Låt ett program läsa, ändra, spela och exportera musiken som är öppen i din redigerare.",
+      "Låt ett program läsa, ändra, spela och exportera musiken som är öppen i din editor.",
     "In your client, add a server that runs this command over standard input and output.":
       "Lägg till en server i din klient som kör det här kommandot via standard in och standard ut.",
-    "The desktop edition writes this entry for you.": "Skrivbordsversionen skriver den här posten åt dig.",
-    "Opens the editor in the browser.": "Öppnar redigeraren i webbläsaren.",
+    "The desktop edition writes this entry for you.": "Skrivbordsutgåvan skriver den här posten åt dig.",
+    "Opens the editor in the browser.": "Öppnar editorn i webbläsaren.",
     "Names the open editors and lessons, with the revision of each document.":
-      "Anger de öppna redigerarna och lektionerna, med varje dokuments revision.",
+      "Anger de öppna editorerna och lektionerna, med varje dokuments revision.",
     "Tells which operations there are and what they take.":
       "Berättar vilka operationer som finns och vad de tar emot.",
     "Reads the text, the notes, the mix, the score and more.":
@@ -232,7 +232,7 @@ export const sv: CompleteTranslation = {
     "Hands files over in both directions.": "Lämnar över filer i båda riktningarna.",
     "Opens a file that was handed over.": "Öppnar en fil som har lämnats över.",
     "Open only lessons you trust: an opened HTML file runs at the editor’s address and can read the library.":
-      "Öppna bara lektioner som du litar på: en öppnad HTML-fil körs på redigerarens adress och kan läsa biblioteket.",
+      "Öppna bara lektioner som du litar på: en öppnad HTML-fil körs på editorns adress och kan läsa biblioteket.",
     "Velmora technical reference": "Teknisk referens för Velmora",
     "Lesson parameters": "Lektionens parametrar",
     Operations: "Operationer",
@@ -240,7 +240,7 @@ export const sv: CompleteTranslation = {
     "Names and values, for links, launchers and programs.":
       "Namn och värden, för länkar, startprogram och andra program.",
     "They stand behind the editor’s address, joined by “&”, or in its startup console.":
-      "De står efter redigerarens adress, sammanfogade med ”&”, eller i dess startkonsol.",
+      "De står efter editorns adress, sammanfogade med ”&”, eller i dess startkonsol.",
     Option: "Alternativ",
     Values: "Värden",
     "What it does": "Vad det gör",
@@ -250,8 +250,8 @@ export const sv: CompleteTranslation = {
     Parameter: "Parameter",
     "At first": "Från början",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
-      "Program anropar dem i den öppna redigeraren. De funktioner som den rapporterar beskriver deras parametrar.",
-    "What the editor reads and writes.": "Vad redigeraren läser och skriver.",
+      "Program anropar dem i den öppna editorn. De funktioner som den rapporterar beskriver deras parametrar.",
+    "What the editor reads and writes.": "Vad editorn läser och skriver.",
     Format: "Format",
     Audio: "Ljud",
   },
