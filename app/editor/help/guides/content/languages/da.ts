@@ -246,7 +246,7 @@ export const da: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "De står efter adressen på en eksporteret lektion.",
     Parameter: "Parameter",
-    "At first": "Til at begynde med",
+    "At first": "Standard",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Programmer kalder disse i den åbne editor. De muligheder, den melder, beskriver deres parametre.",
     "What the editor reads and writes.": "Hvad editoren læser og skriver.",

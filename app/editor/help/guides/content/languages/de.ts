@@ -252,7 +252,7 @@ export const de: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Sie stehen hinter der Adresse einer exportierten Lektion.",
     Parameter: "Parameter",
-    "At first": "Zu Beginn",
+    "At first": "Vorgabe",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Programme rufen sie im offenen Editor auf. Die Fähigkeiten, die er meldet, beschreiben ihre Parameter.",
     "What the editor reads and writes.": "Was der Editor liest und schreibt.",

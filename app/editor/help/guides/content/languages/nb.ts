@@ -246,7 +246,7 @@ export const nb: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "De står etter adressen til en eksportert leksjon.",
     Parameter: "Parameter",
-    "At first": "Til å begynne med",
+    "At first": "Standard",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Programmer kaller disse i den åpne editoren. Mulighetene den melder, beskriver parameterne.",
     "What the editor reads and writes.": "Hva editoren leser og skriver.",

@@ -252,7 +252,7 @@ export const nl: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Ze staan achter het adres van een geëxporteerde les.",
     Parameter: "Parameter",
-    "At first": "In het begin",
+    "At first": "Standaard",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Programma’s roepen deze aan in de geopende editor. De mogelijkheden die hij meldt, beschrijven hun parameters.",
     "What the editor reads and writes.": "Wat de editor leest en schrijft.",
