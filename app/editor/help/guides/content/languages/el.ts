@@ -251,7 +251,7 @@ export const el: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Γράφονται μετά τη διεύθυνση ενός μαθήματος που έχει εξαχθεί.",
     Parameter: "Παράμετρος",
-    "At first": "Αρχικά",
+    "At first": "Αρχική τιμή",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Τα προγράμματα τις καλούν στον ανοιχτό επεξεργαστή. Οι δυνατότητες που αναφέρει περιγράφουν τις παραμέτρους τους.",
     "What the editor reads and writes.": "Τι διαβάζει και τι γράφει ο επεξεργαστής.",

@@ -248,7 +248,7 @@ export const es: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Se escriben detrás de la dirección de una lección exportada.",
     Parameter: "Parámetro",
-    "At first": "Al principio",
+    "At first": "Valor inicial",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Los programas las llaman en el editor abierto. Las capacidades que este comunica describen sus parámetros.",
     "What the editor reads and writes.": "Lo que el editor lee y escribe.",

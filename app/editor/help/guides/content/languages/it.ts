@@ -250,7 +250,7 @@ export const it: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Si scrivono dopo l’indirizzo di una lezione esportata.",
     Parameter: "Parametro",
-    "At first": "All’inizio",
+    "At first": "Valore iniziale",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "I programmi le chiamano nell’editor aperto. Le capacità che l’editor comunica ne descrivono i parametri.",
     "What the editor reads and writes.": "Ciò che l’editor legge e scrive.",

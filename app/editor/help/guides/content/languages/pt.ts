@@ -248,7 +248,7 @@ export const pt: CompleteTranslation = {
     "They stand behind the address of an exported lesson.":
       "Escrevem-se depois do endereço de uma lição exportada.",
     Parameter: "Parâmetro",
-    "At first": "No início",
+    "At first": "Valor inicial",
     "Programs call these in the open editor. The capabilities that it reports describe their parameters.":
       "Os programas chamam-nas no editor aberto. As capacidades que este comunica descrevem os seus parâmetros.",
     "What the editor reads and writes.": "O que o editor lê e escreve.",
