@@ -19,7 +19,7 @@ export const ja: CompleteTranslation = {
     Language: "言語",
     "Current palette:": "現在の配色：",
     controls: "個の項目",
-    matching: "検索語",
+    matching: "· 検索語：",
     "Try a shorter term.": "もっと短い語で試してください。",
     "Velmora user guide": "Velmora ユーザーガイド",
     Velmora: "Velmora",
@@ -126,7 +126,7 @@ export const ja: CompleteTranslation = {
     "The “Import” menu opens ABC, MIDI and MusicXML files. A dialog shows the voices that were found before anything is replaced. The original file stays with the project and can be exported unchanged.":
       "「読み込み」メニューは ABC、MIDI、MusicXML のファイルを開きます。何かを置き換える前に、見つかった声部を画面で確かめられます。元のファイルはプロジェクトに残り、そのまま書き出せます。",
     "“Import audio” turns a recording into a draft: the editor listens for a melody and writes it as ABC. Check the draft, then apply it or leave it. One clear instrument gives the best result.":
-      "「音声を読み込む」は録音を下書きにします。エディターが旋律を聞き取り、ABC で書きます。下書きを確かめてから、適用するかやめるかを決めてください。はっきり聞こえる 1 つの楽器が最もうまくいきます。",
+      "「音声を読み込む」は録音を下書きにします。エディターが旋律を聞き取り、ABC で書きます。下書きを確かめてから、適用するかやめるかを決めてください。はっきり聞こえる楽器が 1 つだけのとき、最もよい結果になります。",
     "Voices without any music can be removed after an import. The editor checks first that nothing is lost.":
       "読み込んだあと、音楽のない声部を削除できます。何も失われないことをエディターが先に確かめます。",
     "The built-in sound bank has the 128 General MIDI instruments and drums. It needs no connection.":

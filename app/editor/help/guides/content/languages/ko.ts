@@ -19,7 +19,7 @@ export const ko: CompleteTranslation = {
     Language: "언어",
     "Current palette:": "현재 색 구성:",
     controls: "개 기능",
-    matching: "검색어",
+    matching: "· 검색어:",
     "Try a shorter term.": "더 짧은 말로 찾아보세요.",
     "Velmora user guide": "Velmora 사용 설명서",
     Velmora: "Velmora",
