@@ -83,7 +83,7 @@ export const is: CompleteTranslation = {
     "An annotation holds on to its note and moves with it. Drag it to another place. Right-click it to change its text, duplicate it or delete it.":
       "Merking heldur sig við nótuna sína og færist með henni. Dragðu hana á annan stað. Hægrismelltu á hana til að breyta textanum, tvöfalda hana eða eyða henni.",
     "“Auto-annotate” proposes section letters, phrases, dynamics, the climax, breaths and fingerings. “Clear automatic” removes these and keeps your own.":
-      "„Sjálfvirk merking“ stingur upp á bókstöfum kafla, hendingum, styrkleika, hápunktinum, öndun og fingrasetningu. „Eyða sjálfvirkum“ fjarlægir þetta og heldur þínum eigin.",
+      "„Sjálfvirk merking“ stingur upp á bókstöfum kafla, hendingum, styrkleika, hápunktinum, öndun og fingrasetningu. „Eyða sjálfvirkum“ fjarlægir þær en heldur merkingum þínum.",
     "Each bar is a note: its place is the time, its height the pitch. What you change here is written back into the ABC text.":
       "Hver stöng er nóta: staðurinn er tíminn, hæðin er tónhæðin. Það sem þú breytir hér er skrifað aftur í ABC-textann.",
     "The piano roll": "Píanórúllan",
@@ -151,7 +151,7 @@ export const is: CompleteTranslation = {
     "The automatic mode keeps editable patterns where it can, and renders the rest as sound. When a module has fewer channels than the music has notes, mixed samples, fast arpeggios and free channels keep more of it. The report names what is lost; you accept it before the file is written.":
       "Sjálfvirki hamurinn heldur breytanlegum mynstrum þar sem hann getur og breytir afganginum í hljóð. Þegar eining hefur færri rásir en tónlistin hefur nótur halda blönduð hljóðsýni, hraðir brotnir hljómar og lausar rásir meiru af henni. Skýrslan nefnir það sem glatast; þú samþykkir það áður en skráin er skrifuð.",
     "“Save” keeps the project in the library of this browser or application. Search it by title, and open, rename, duplicate or delete projects there.":
-      "„Vista“ geymir verkefnið í safni þessa vafra eða forrits. Þar geturðu leitað eftir titli og opnað, endurnefnt, tvöfaldað eða eytt verkefnum.",
+      "„Vista“ geymir verkefnið í safni þessa vafra eða forrits. Þar geturðu leitað að verkefnum eftir titli, opnað þau, endurnefnt, tvöfaldað eða eytt þeim.",
     "The library": "Safnið",
     "Undo and redo go back and forth by up to five steps, whichever view the change was made in. If the editor closes unexpectedly, it offers the last state at the next start.":
       "Afturkalla og endurgera fara allt að fimm skref aftur og fram, sama í hvaða sýn breytingin var gerð. Ef ritillinn lokast óvænt býður hann upp á síðustu stöðu við næstu ræsingu.",
