@@ -178,7 +178,7 @@ export const fi: CompleteTranslation = {
     "Close ×": "Sulje ×",
     Chapters: "Luvut",
     "Enlarged application screenshot": "Suurennettu kuvakaappaus sovelluksesta",
-    "Try velocity, annotation, loop, export…": "Kokeile: iskuvoima, merkintä, silmukka, vie…",
+    "Try velocity, annotation, loop, export…": "Kokeile: iskuvoima, merkitse, silmukka, vie…",
     "Velmora desktop guide": "Velmoran työpöytäopas",
     "Back to the user guide": "Takaisin käyttöoppaaseen",
     "Desktop guide": "Työpöytäopas",
