@@ -1,5 +1,6 @@
 /** Starts the companion as MCP clients do. */
 import { mkdtempSync, rmSync } from "node:fs";
+import { type AddressInfo, createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { Client, type ClientOptions } from "@modelcontextprotocol/client";
@@ -41,4 +42,12 @@ export async function startCompanion(folder: string, options: ClientOptions = {}
   const client = new Client({ name: "test", version: "1" }, options);
   await client.connect(transport);
   return { client, origin: await ready, outputFolder };
+}
+
+export async function freePort(): Promise<number> {
+  const server = createServer().listen(0, "127.0.0.1");
+  await new Promise((resolve) => server.once("listening", resolve));
+  const { port } = server.address() as AddressInfo;
+  await new Promise((resolve) => server.close(resolve));
+  return port;
 }

@@ -1,13 +1,11 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { Client } from "@modelcontextprotocol/client";
 import { StdioClientTransport } from "@modelcontextprotocol/client/stdio";
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
-import { buildCompanion } from "../../test/companion";
+import { buildCompanion, freePort } from "../../test/companion";
 
 let built: Awaited<ReturnType<typeof buildCompanion>>;
 /** Browsers keep the library by address, so each start gets the same port. */
@@ -16,10 +14,7 @@ const dataFolder = mkdtempSync(join(tmpdir(), "velmora-desktop-"));
 
 beforeAll(async () => {
   built = await buildCompanion({ page: true });
-  const server = createServer().listen(0, "127.0.0.1");
-  await new Promise((resolve) => server.once("listening", resolve));
-  ({ port } = server.address() as AddressInfo);
-  server.close();
+  port = await freePort();
 });
 afterAll(() => {
   built.remove();
@@ -29,7 +24,7 @@ afterAll(() => {
 /** Without a screen, wherever that is possible. */
 function run(...args: string[]): ChildProcess {
   const { DISPLAY: _, WAYLAND_DISPLAY: __, ...env } = process.env;
-  return spawn(process.execPath, [join(built.folder, "main.mjs"), "--desktop-test", ...args], {
+  return spawn(process.execPath, [join(built.folder, "main.mjs"), "--desktop-test", "--stay-open", ...args], {
     env: { ...env, ABC_DESKTOP_TEST_DATA: dataFolder, ABC_DESKTOP_PORT: String(port) },
   });
 }

@@ -4,6 +4,7 @@ import { mkdirSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
+import { runVerification } from "../tests/runtime";
 import { createChromiumPlatform } from "./platform/chromium/chromium";
 import { startCompanion } from "./shell/companion";
 import { chooseDataFolder, readWindowSize } from "./shell/data-folder";
@@ -12,6 +13,9 @@ import { holdLock, type Start } from "./shell/single-instance";
 
 const programs = dirname(fileURLToPath(import.meta.url));
 const start: Start = { args: process.argv.slice(2), folder: process.cwd() };
+const isTest = start.args.includes("--desktop-test");
+/** Tests from outside drive such a run themselves. */
+const isVerified = isTest && !start.args.includes("--stay-open");
 const dataFolder = chooseDataFolder(start.args);
 mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
 mkdirSync(join(dataFolder, "Exports"), { recursive: true });
@@ -34,20 +38,28 @@ const desktop = await startDesktop({
       programs,
       dataFolder,
       size: readWindowSize(dataFolder),
-      isTest: start.args.includes("--desktop-test"),
+      isTest,
       rules,
     }),
+  isTest,
+  verify: isVerified ? runVerification : undefined,
 });
 
 if (desktop) {
   takeSecondStart = desktop.takeSecondStart;
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => void desktop.quit());
-  if (await desktop.started) welcome(desktop.library);
+  const isStarted = await desktop.started;
+  if (isTest && !isStarted) process.exitCode = 1;
+  else if (isStarted && !isVerified) welcome(desktop.library);
   await desktop.ended;
 }
 
 lock.close();
 if (desktop) process.exit();
+if (isTest) {
+  console.error("No browser was found that can show the editor.");
+  process.exit(1);
+}
 
 // Ctrl+C reaches it too, and it ends by itself then.
 const browserEdition = spawn(process.execPath, [join(programs, "companion.mjs"), "--standalone", "--open"], {

@@ -49,6 +49,27 @@ export interface WindowRules {
   /** Gets the main window's bounds, those without full screen, each time it is to close. */
   closing(bounds: Bounds): void;
   downloadEnded(outcome: "saved" | "cancelled"): void;
+  /** Asked for all that pages load besides themselves; without it they may load anything. */
+  mayLoad?(address: string): boolean;
+  /** Gets what the main window's page writes into its console. */
+  wrote?(message: ConsoleMessage): void;
+}
+
+export interface ConsoleMessage {
+  level: string;
+  text: string;
+  line: number;
+  source: string;
+}
+
+/** One of the program's windows, as a verification run sees it. */
+export interface OpenWindow {
+  readonly id: string;
+  /** The value of an expression in its page. */
+  evaluate(expression: string): Promise<unknown>;
+  /** Brings it to the front and takes its picture, a PNG. */
+  capture(): Promise<Uint8Array>;
+  close(): Promise<void>;
 }
 
 export interface DesktopPlatform {
@@ -67,6 +88,10 @@ export interface DesktopPlatform {
   ask(text: string, buttons: readonly [string, ...string[]]): Promise<string>;
   /** The path of one file that the user has chosen. */
   chooseFile(extensions: readonly string[]): Promise<string | undefined>;
+  /** The main window stands first. */
+  windows(): readonly OpenWindow[];
+  /** Saves what `download` starts under this path, without a dialog; gives how it ended. */
+  saveAs(path: string, download: () => Promise<unknown>): Promise<string>;
   /** Closes all windows, unless `canObject` and the user keeps the main one. */
   quit(canObject: boolean): Promise<void>;
 }

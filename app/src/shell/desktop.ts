@@ -11,6 +11,7 @@ import { menuTemplate } from "./menu";
 import { decidePermission } from "./permissions";
 import { openPipe } from "./pipe";
 import type { Start } from "./single-instance";
+import { noteFailure, tracedRules } from "./traces";
 import { help, secure } from "./windows";
 
 /** Until the page has put itself in order. */
@@ -25,6 +26,20 @@ export interface DesktopOptions {
   startCompanion(onOpen: (address: string) => void): Companion;
   /** Undefined when this computer can't show a window. */
   startPlatform(rules: WindowRules): Promise<DesktopPlatform | undefined>;
+  /** A verification run: nobody is there to read a message, and no other computer is reached. */
+  isTest: boolean;
+  /** Tries out the started program, which ends afterwards. */
+  verify?: ((application: Application) => Promise<void>) | undefined;
+}
+
+/** The running program, as what verifies it sees it. */
+export interface Application {
+  platform: DesktopPlatform;
+  tool: Companion["tool"];
+  dataFolder: string;
+  programs: string;
+  /** Of the companion. */
+  origin: string;
 }
 
 export interface Desktop {
@@ -47,7 +62,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     if (addresses.mayShow(address)) void platform?.openWindow(address, { width: 1250, height: 900 });
   });
 
-  const platform = await options.startPlatform({
+  const rules: WindowRules = {
     ...addresses,
     allows: (request) => decidePermission(request, addresses, ask),
     mayClose: async () =>
@@ -64,7 +79,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
       // Closing the window cancels what is still being saved.
       platform?.evaluate(`void document.dispatchEvent(${event})`).catch(() => {});
     },
-  });
+  };
+  const platform = await options.startPlatform(options.isTest ? tracedRules(rules, dataFolder) : rules);
   if (!platform) {
     companion.stop();
     await companion.ended;
@@ -77,7 +93,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   async function report(error: unknown): Promise<void> {
     const message = error instanceof Error ? error.message : String(error);
     console.error(message);
-    await ask(message, ["OK"]);
+    if (!options.isTest) await ask(message, ["OK"]);
   }
 
   const editor = { platform, tool: companion.tool };
@@ -122,6 +138,16 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     const file = fileToOpen(start);
     if (file) setTimeout(open, IMPORT_DELAY, file);
     writeConfiguration();
+    if (options.verify && platform) {
+      await options.verify({
+        platform,
+        tool: companion.tool,
+        dataFolder,
+        programs: options.programs,
+        origin,
+      });
+      await platform.quit(false);
+    }
     return true;
   }
 
@@ -132,7 +158,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   });
   // What stands keeps working.
   const started = ready().catch(async (error) => {
+    if (options.isTest) noteFailure(dataFolder, error);
     if (!(error instanceof WindowClosed)) await report(error);
+    // It may have closed already.
+    if (options.isTest) await platform.quit(false).catch(() => {});
     return false;
   });
   const ended = platform.ended.then(async () => {

@@ -20,6 +20,7 @@ let foreign: string;
 
 const refused: string[] = [];
 const asked: PermissionRequest[] = [];
+const written: string[] = [];
 let isAllowed = false;
 
 const rules: WindowRules = {
@@ -33,6 +34,7 @@ const rules: WindowRules = {
   mayClose: async () => true,
   closing: () => {},
   downloadEnded: () => {},
+  wrote: ({ level, text }) => written.push(`${level}: ${text}`),
 };
 
 beforeAll(async () => {
@@ -64,6 +66,13 @@ test("the main page finds the program, and no other object passes for it", async
   expect(await platform.evaluate("VEZErivoro.info()")).toEqual({ version: "1" });
   await expect(platform.evaluate("VEZErivoro.info.call({})")).rejects.toThrow("Invalid sender");
   expect(await platform.evaluate("typeof process + typeof velmoraReport")).toBe("undefinedundefined");
+});
+
+test("what the main page writes into its console is told, and what it fails with", async () => {
+  await platform.evaluate('console.warn("bar", 3), void setTimeout(() => { throw new Error("No tune") })');
+  await expect
+    .poll(() => written)
+    .toEqual(["warning: bar 3", expect.stringMatching(/^error: Error: No tune/)]);
 });
 
 test.each([

@@ -1,9 +1,19 @@
 /** The desktop platform over an installed browser of the Chromium family. */
 import { readFileSync } from "node:fs";
-import { join } from "node:path";
+import { rename } from "node:fs/promises";
+import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
+import type { Protocol } from "devtools-protocol";
 import type { Bounds, Size } from "../../shell/data-folder";
-import { type DesktopPlatform, type Menu, type Role, WindowClosed, type WindowRules } from "../platform";
+import {
+  type ConsoleMessage,
+  type DesktopPlatform,
+  type Menu,
+  type OpenWindow,
+  type Role,
+  WindowClosed,
+  type WindowRules,
+} from "../platform";
 import { leaveFullScreen, normalBounds, resize, toggleFullScreen } from "./bounds";
 import { startBrowser } from "./browser";
 import { desktopObjectScript } from "./desktop-object";
@@ -16,6 +26,8 @@ import { type PageScripts, popup, prepareWindow, refuseWindow, type ShellWindow 
 const START_LIMIT = 30_000;
 /** For a page that doesn't answer any more. */
 const QUIT_LIMIT = 5000;
+/** For a page that was to save something and doesn't. */
+const DOWNLOAD_LIMIT = 30_000;
 
 export interface ChromiumOptions {
   /** Where the built programs lie. */
@@ -50,17 +62,59 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   let bounds: Bounds | undefined;
   let menus: readonly Menu[] = [];
   let isLeaving = false;
+  let downloadEnded = (_: { guid: string; state: string }) => {};
 
   const mainWindow = () => {
     if (!main) throw new WindowClosed("The main window has closed");
     return main;
   };
-  async function evaluate(expression: string): Promise<unknown> {
-    const { session } = mainWindow();
+  async function evaluate(expression: string, { session } = mainWindow()): Promise<unknown> {
     const options = { expression, awaitPromise: true, returnByValue: true };
     const { result, exceptionDetails } = await session.send("Runtime.evaluate", options);
     if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text);
     return result.value;
+  }
+
+  const asOpenWindow = (window: ShellWindow): OpenWindow => ({
+    id: window.targetId,
+    evaluate: (expression) => evaluate(expression, window),
+    async capture() {
+      await window.session.send("Page.bringToFront");
+      const { data } = await window.session.send("Page.captureScreenshot", { format: "png" });
+      return Buffer.from(data, "base64");
+    },
+    async close() {
+      await browser.send("Target.closeTarget", { targetId: window.targetId });
+    },
+  });
+
+  const askWhereToSave = () =>
+    browser.send("Browser.setDownloadBehavior", {
+      behavior: chromium.hasScreen ? "default" : "allow",
+      downloadPath: join(options.dataFolder, "Exports"),
+      eventsEnabled: true,
+    });
+
+  async function saveAs(path: string, download: () => Promise<unknown>): Promise<string> {
+    const downloadPath = dirname(path);
+    // Saved under its identifier first.
+    await browser.send("Browser.setDownloadBehavior", {
+      behavior: "allowAndName",
+      downloadPath,
+      eventsEnabled: true,
+    });
+    try {
+      const ended = new Promise<{ guid: string; state: string }>((resolve) => {
+        downloadEnded = resolve;
+      });
+      await download();
+      const nothing = { guid: "", state: "not started" };
+      const { guid, state } = await Promise.race([ended, sleep(DOWNLOAD_LIMIT, nothing, { ref: false })]);
+      if (state === "completed") await rename(join(downloadPath, guid), path);
+      return state;
+    } finally {
+      await askWhereToSave();
+    }
   }
 
   async function noteSize(): Promise<void> {
@@ -144,6 +198,17 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
         opening.set(targetId, [...(opening.get(targetId) ?? []), { isRefused, isEmpty }]);
         if (isRefused) rules.refused(url);
       });
+      session.on("Runtime.consoleAPICalled", (call) => {
+        if (window === main) rules.wrote?.(consoleMessage(call));
+      });
+      session.on(
+        "Runtime.exceptionThrown",
+        ({ exceptionDetails: { text, exception, lineNumber, url = "" } }) => {
+          if (window !== main) return;
+          const description = exception?.description ?? text;
+          rules.wrote?.({ level: "error", text: description, line: lineNumber, source: url });
+        },
+      );
       session.on("Page.javascriptDialogOpening", ({ type, hasBrowserHandler }) => {
         if (type === "beforeunload") leave(window).catch(ignoreClosed);
         else if (!hasBrowserHandler) void session.send("Page.handleJavaScriptDialog", { accept: false });
@@ -176,8 +241,10 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     main = undefined;
     browser.send("Browser.close").catch(ignoreClosed);
   });
-  browser.on("Browser.downloadProgress", ({ state }) => {
-    if (state !== "inProgress") rules.downloadEnded(state === "completed" ? "saved" : "cancelled");
+  browser.on("Browser.downloadProgress", ({ guid, state }) => {
+    if (state === "inProgress") return;
+    rules.downloadEnded(state === "completed" ? "saved" : "cancelled");
+    downloadEnded({ guid, state });
   });
 
   const isStanding = await Promise.race([
@@ -188,11 +255,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
         flatten: true,
         filter: [{ type: "page" }],
       }),
-      browser.send("Browser.setDownloadBehavior", {
-        behavior: chromium.hasScreen ? "default" : "allow",
-        downloadPath: join(options.dataFolder, "Exports"),
-        eventsEnabled: true,
-      }),
+      askWhereToSave(),
       firstWindow,
     ]).then(
       () => true,
@@ -223,7 +286,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     async focusMain() {
       await mainWindow().session.send("Page.bringToFront");
     },
-    evaluate,
+    evaluate: (expression) => evaluate(expression),
     async openWindow(address, size) {
       await mainWindow().inShell(popup(address, size));
     },
@@ -237,8 +300,16 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
       const objectId = await window.handleOf(`velmoraShell.chooseFile(${JSON.stringify(extensions)})`);
       return objectId && (await window.session.send("DOM.getFileInfo", { objectId })).path;
     },
+    windows: () => [...windows.values()].map(asOpenWindow),
+    saveAs,
     quit,
   };
+}
+
+function consoleMessage({ type, args, stackTrace }: Protocol.Runtime.ConsoleAPICalledEvent): ConsoleMessage {
+  const { lineNumber = 0, url = "" } = stackTrace?.callFrames[0] ?? {};
+  const text = args.map(({ value, description }) => description ?? String(value)).join(" ");
+  return { level: type, text, line: lineNumber, source: url };
 }
 
 const LOADED =

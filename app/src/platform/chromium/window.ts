@@ -68,8 +68,12 @@ export async function prepareWindow(options: WindowOptions): Promise<ShellWindow
   });
   session.on("Runtime.bindingCalled", ({ payload }) => options.onReport(JSON.parse(payload), window));
   let isEmpty = !isThere;
-  async function decide(requestId: string, address: string, isMainFrame: boolean): Promise<void> {
-    if (!isMainFrame || rules.mayShow(address)) {
+  async function decide(requestId: string, address: string, isMainPage: boolean): Promise<void> {
+    if (!isMainPage && rules.mayLoad?.(address) === false) {
+      await session.send("Fetch.failRequest", { requestId, errorReason: "BlockedByClient" });
+      return;
+    }
+    if (!isMainPage || rules.mayShow(address)) {
       isEmpty = false;
       await session.send("Fetch.continueRequest", { requestId });
       return;
@@ -79,9 +83,10 @@ export async function prepareWindow(options: WindowOptions): Promise<ShellWindow
     // The user asked for the link in a new window.
     if (isEmpty) await session.send("Page.close");
   }
-  session.on("Fetch.requestPaused", ({ requestId, request, frameId }) => {
+  session.on("Fetch.requestPaused", ({ requestId, request, frameId, resourceType }) => {
+    const isMainPage = resourceType === "Document" && frameId === targetId;
     // The window may close meanwhile.
-    decide(requestId, request.url, frameId === targetId).catch(() => {});
+    decide(requestId, request.url, isMainPage).catch(() => {});
   });
 
   const addScript = (source: string, worldName?: string) =>
@@ -90,7 +95,7 @@ export async function prepareWindow(options: WindowOptions): Promise<ShellWindow
     session.send("Page.enable"),
     session.send("Runtime.enable"),
     session.send("Runtime.addBinding", { name: "velmoraReport", executionContextName: WORLD }),
-    session.send("Fetch.enable", { patterns: [{ resourceType: "Document" }] }),
+    session.send("Fetch.enable", { patterns: [rules.mayLoad ? {} : { resourceType: "Document" }] }),
     addScript(scripts.shell, WORLD),
     addScript(scripts.permission),
     session.send("Runtime.runIfWaitingForDebugger"),

@@ -1,0 +1,46 @@
+/** Tries out the running desktop program as its users and clients would, and writes a report. */
+import { randomUUID } from "node:crypto";
+import { mkdirSync, rmSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { isRecord } from "../editor/remote/schema";
+import type { Application } from "../src/shell/desktop";
+import { importFile } from "../src/shell/import-file";
+import { eventually } from "./expect";
+import { integrationChecks, type State } from "./integration";
+
+/** Long enough to play from 2.2 seconds on, with an ornament in the looped passage. */
+const TUNE = `X:1
+T:Verification
+M:4/4
+L:1/4
+Q:1/4=120
+K:G
+~G A B c|d e f g|g f e d|c B A G|
+`;
+
+/** Fails with the first thing that isn't as it should be. */
+export async function runVerification(application: Application): Promise<void> {
+  const { platform, tool, dataFolder } = application;
+  const out = join(dataFolder, "Report");
+  for (const old of [out, join(dataFolder, "main-error.txt")]) rmSync(old, { recursive: true, force: true });
+  mkdirSync(out);
+
+  const instanceId = await eventually("The editor connects to its companion", async () => {
+    const own = await platform.evaluate("window.ABCMCP?.inspect().instanceId");
+    const { instances } = await tool("abc_instances");
+    const isThere = (instance: unknown) => isRecord(instance) && instance.instanceId === own;
+    return Array.isArray(instances) && instances.some(isThere) && own;
+  });
+  const read = async () => (await tool("abc_read", { instanceId, resource: "state" })) as State;
+  const command = async (operation: string, params: object = {}, name = "abc_control") => {
+    const { documentId, revision: expectedRevision } = await read();
+    const requestId = randomUUID();
+    return tool(name, { instanceId, documentId, expectedRevision, requestId, operation, params });
+  };
+
+  const tune = join(out, "verification.abc");
+  writeFileSync(tune, TUNE);
+  await importFile(tune, application);
+  await eventually("The editor shows the opened file", async () => (await read()).title === "Verification");
+  await integrationChecks({ ...application, out, read, command });
+}
