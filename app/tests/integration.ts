@@ -21,6 +21,8 @@ export interface Verified extends Application {
   /** The folder of the report and the pictures. */
   out: string;
   read(): Promise<State>;
+  /** Gives another of the page's resources. */
+  inspect(resource: string): Promise<Readonly<Record<string, unknown>>>;
   /** Runs one operation of the page. */
   command(operation: string, params?: object, tool?: string): Promise<unknown>;
 }
@@ -145,7 +147,7 @@ async function detachedWindows(program: Verified): Promise<object> {
     try {
       await command("workspace.detach", { view });
     } catch (error) {
-      const found = await platform.evaluate(PAGE_DIAGNOSTICS);
+      const found = await pageDiagnostics(program);
       writeFileSync(join(out, "detach-error.json"), JSON.stringify(found, null, 2));
       throw error;
     }
@@ -155,21 +157,37 @@ async function detachedWindows(program: Verified): Promise<object> {
     expect(isSandboxed, `the window of the ${view} has no access to the system`);
     await capture(window, out, `detached-${view}.png`);
     await command("workspace.dock", { view });
+    await eventually(`the window of the ${view} closes`, async () =>
+      platform.windows().every(({ id }) => id !== window.id),
+    );
   }
   return {};
 }
 
-const PAGE_DIAGNOSTICS = `({
-  status: document.getElementById("status")?.textContent,
-  instance: ABCMCP.inspect(),
-})`;
+/** What may have kept a view from detaching. */
+async function pageDiagnostics({ platform, read, inspect }: Verified): Promise<object> {
+  const [{ busy, jobId }, { lastError }, { windows }] = await Promise.all([
+    read(),
+    inspect("diagnostics"),
+    inspect("layout"),
+  ]);
+  return {
+    status: await platform.evaluate('document.getElementById("status-content")?.textContent'),
+    lastError: lastError ?? null,
+    isImporting: await platform.evaluate(
+      'document.getElementById("midi-import-progress")?.checkVisibility() ?? false',
+    ),
+    export: { busy, jobId },
+    views: windows,
+  };
+}
 
 function newWindow({ platform }: Verified, before: readonly OpenWindow[]): Promise<OpenWindow> {
   const known = new Set(before.map(({ id }) => id));
   return eventually("a new window opens", async () => platform.windows().find(({ id }) => !known.has(id)));
 }
 
-async function capture(window: OpenWindow, out: string, name: string): Promise<void> {
+export async function capture(window: Pick<OpenWindow, "capture">, out: string, name: string): Promise<void> {
   const file = join(out, name);
   const retries: string[] = [];
   for (let attempt = 1; ; attempt += 1) {

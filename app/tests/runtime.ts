@@ -2,10 +2,11 @@
 import { randomUUID } from "node:crypto";
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
 import { isRecord } from "../editor/remote/schema";
 import type { Application } from "../src/shell/desktop";
 import { importFile } from "../src/shell/import-file";
-import { eventually } from "./expect";
+import { eventually, expect } from "./expect";
 import { integrationChecks, type State } from "./integration";
 
 /** Long enough to play from 2.2 seconds on, with an ornament in the looped passage. */
@@ -18,11 +19,21 @@ K:G
 ~G A B c|d e f g|g f e d|c B A G|
 `;
 
+const LONGEST_RUN = 300_000;
+
 /** Fails with the first thing that isn't as it should be. */
 export async function runVerification(application: Application): Promise<void> {
+  const isDone = await Promise.race([
+    verify(application).then(() => true),
+    sleep(LONGEST_RUN, false, { ref: false }),
+  ]);
+  expect(isDone, "the run ends within five minutes");
+}
+
+async function verify(application: Application): Promise<void> {
   const { platform, tool, dataFolder } = application;
   const out = join(dataFolder, "Report");
-  for (const old of [out, join(dataFolder, "main-error.txt")]) rmSync(old, { recursive: true, force: true });
+  rmSync(out, { recursive: true, force: true });
   mkdirSync(out);
 
   const instanceId = await eventually("The editor connects to its companion", async () => {
@@ -31,7 +42,8 @@ export async function runVerification(application: Application): Promise<void> {
     const isThere = (instance: unknown) => isRecord(instance) && instance.instanceId === own;
     return Array.isArray(instances) && instances.some(isThere) && own;
   });
-  const read = async () => (await tool("abc_read", { instanceId, resource: "state" })) as State;
+  const inspect = (resource: string) => tool("abc_read", { instanceId, resource });
+  const read = async () => (await inspect("state")) as State;
   const command = async (operation: string, params: object = {}, name = "abc_control") => {
     const { documentId, revision: expectedRevision } = await read();
     const requestId = randomUUID();
@@ -42,5 +54,5 @@ export async function runVerification(application: Application): Promise<void> {
   writeFileSync(tune, TUNE);
   await importFile(tune, application);
   await eventually("The editor shows the opened file", async () => (await read()).title === "Verification");
-  await integrationChecks({ ...application, out, read, command });
+  await integrationChecks({ ...application, out, read, inspect, command });
 }

@@ -11,7 +11,7 @@ import { menuTemplate } from "./menu";
 import { decidePermission } from "./permissions";
 import { openPipe } from "./pipe";
 import type { Start } from "./single-instance";
-import { noteFailure, tracedRules } from "./traces";
+import { startTraces } from "./traces";
 import { help, secure } from "./windows";
 
 /** Until the page has put itself in order. */
@@ -80,7 +80,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
       platform?.evaluate(`void document.dispatchEvent(${event})`).catch(() => {});
     },
   };
-  const platform = await options.startPlatform(options.isTest ? tracedRules(rules, dataFolder) : rules);
+  const traces = options.isTest ? startTraces(dataFolder) : undefined;
+  const platform = await options.startPlatform(traces?.rules(rules) ?? rules);
   if (!platform) {
     companion.stop();
     await companion.ended;
@@ -93,7 +94,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   async function report(error: unknown): Promise<void> {
     const message = error instanceof Error ? error.message : String(error);
     console.error(message);
-    if (!options.isTest) await ask(message, ["OK"]);
+    if (traces) traces.failed(error);
+    else await ask(message, ["OK"]);
   }
 
   const editor = { platform, tool: companion.tool };
@@ -158,10 +160,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   });
   // What stands keeps working.
   const started = ready().catch(async (error) => {
-    if (options.isTest) noteFailure(dataFolder, error);
-    if (!(error instanceof WindowClosed)) await report(error);
+    if (traces || !(error instanceof WindowClosed)) await report(error);
     // It may have closed already.
-    if (options.isTest) await platform.quit(false).catch(() => {});
+    if (traces) await platform.quit(false).catch(() => {});
     return false;
   });
   const ended = platform.ended.then(async () => {
