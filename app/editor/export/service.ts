@@ -102,8 +102,6 @@ interface Gate {
 
 type SaveOutcome = (name: string) => Promise<"saved" | "cancelled">;
 
-export type ExportService = ReturnType<typeof createExportService>;
-
 export function createExportService({ openView, isBlocked, saveFile, now, wait }: Surroundings) {
   let gate: Gate | undefined;
   let running: ExportJob | undefined;

@@ -20,6 +20,8 @@ type Place = (typeof PLACES)[number];
 /** Characters; the browser keeps a little more than that for the whole page. */
 const LONGEST = 4_000_000;
 
+const UNAVAILABLE = "Automatic recovery unavailable in this browser context. Save or Export project.";
+
 interface Copy {
   readonly place: Place;
   readonly savedAt: number;
@@ -52,10 +54,10 @@ export function saveRecovery(): void {
     } else if (write(place, text)) {
       settled.add(place);
     } else {
-      warnOnce("Automatic recovery unavailable in this browser context. Save or Export project.");
+      warnOnce(UNAVAILABLE);
     }
   } catch {
-    warnOnce("Automatic recovery unavailable in this browser context. Save or Export project.");
+    warnOnce(UNAVAILABLE);
   }
 }
 
