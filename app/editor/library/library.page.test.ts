@@ -57,7 +57,7 @@ test("a project, the library and an imported file leave the page whole and come 
     .poll(() => other.evaluate(() => window.modules.library.projectSnapshot().originalAsset?.name))
     .toBe("gruss.abc");
   // The list is drawn anew, and the keyboard goes on from the same place.
-  expect(await otherPanel.locator(".lib-item.active:focus").count()).toBe(1);
+  await expect.poll(() => otherPanel.locator(".lib-item.active:focus").count()).toBe(1);
 });
 
 test("what is typed after New goes into the new tune", async () => {
