@@ -1,10 +1,10 @@
 /** Builds everything that users get into `dist/`. `--watch` builds again on every change. */
-import { existsSync, mkdirSync, readFileSync, watch, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, readFileSync, watch, writeFileSync } from "node:fs";
 import { basename, dirname, join, resolve } from "node:path";
 import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { build } from "esbuild";
-import { bundle, escapeScript, scriptData } from "./bundle.mjs";
+import { bundle, escapeScript, exportsOf, scriptData } from "./bundle.mjs";
 import { buildGuides } from "./guides.mjs";
 import { findSoundBank } from "./places.mjs";
 
@@ -61,12 +61,23 @@ export async function buildPage({
     bundle({ entry: join(pageFolder, "css/index.css"), development }),
     Promise.all(Object.entries(CARRIED_SCRIPTS).map(([id, entry]) => carriedScript(id, entry, development))),
     lessonPage(),
-    bundle({ entry: join(root, pageEntry), development, plugins: [livingModules(LIVING_MODULES)] }),
+    bundle({
+      entry: join(root, pageEntry),
+      development,
+      plugins: [livingModules(LIVING_MODULES), pageTranslations],
+    }),
     bundle({ entry: join(root, PDF_WRITER), development, external: ["canvg", "dompurify", "html2canvas"] }),
   ]);
   const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
   // The editor starts before the browser has read the bank, which is most of the page.
-  const scripts = [...carried, ...lesson, bankLicence, '<script src="editor.js"></script>', bankData];
+  const scripts = [
+    ...carried,
+    ...lesson,
+    ...languages(),
+    bankLicence,
+    '<script src="editor.js"></script>',
+    bankData,
+  ];
   const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
     .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
       readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
@@ -126,12 +137,27 @@ async function carriedScript(id, entry, development) {
   if (!existsSync(join(root, entry))) return "";
   const isLesson = id.startsWith("lesson-");
   const modules = isLesson ? LIVING_MODULES : id === "midi-import-worker-core" ? WORKER_MODULES : {};
-  const plugins = [livingModules(modules)];
+  const plugins = [livingModules(modules), pageTranslations, finishedTexts];
   // In a lesson every letter of twenty languages would take six.
   const charset = isLesson ? "utf8" : "ascii";
   const text = escapeScript(await bundle({ entry: join(root, entry), development, plugins, charset }));
   const type = LIVE_SCRIPTS.includes(id) ? "" : ' type="text/plain"';
   return `<script id="${id}"${type}>${text}</script>`;
+}
+
+/** What the editor says, as data: a list for each language, in the order of the English one. */
+function languages() {
+  const folder = join(root, "app/editor/languages");
+  /** @type {[code: string, texts: Record<string, string>][]} */
+  const files = readdirSync(folder).map((file) => [
+    basename(file, ".json"),
+    JSON.parse(readFileSync(join(folder, file), "utf8")),
+  ]);
+  const english = Object.keys(files[0]?.[1] ?? {});
+  const lists = files.map(([code, texts]) => [code, english.map((text) => texts[text])]);
+  return [["en", english], ...lists].map(
+    ([code, texts]) => `<script id="language-${code}" type="application/json">${scriptData(texts)}</script>`,
+  );
 }
 
 function soundBank() {
@@ -175,6 +201,32 @@ const livingModules = (modules) => ({
     });
   },
 });
+
+/** The page reads its languages from the data that it carries. @type {import("esbuild").Plugin} */
+const pageTranslations = {
+  name: "page-translations",
+  setup({ onResolve }) {
+    onResolve({ filter: /\/translations$/ }, ({ path, resolveDir }) => ({
+      path: join(resolveDir, dirname(path), "page-translations.ts"),
+    }));
+  },
+};
+
+/**
+ * Scripts that leave the page say everything in all languages: their tables are worked out here, and stand in them as data.
+ * @type {import("esbuild").Plugin}
+ */
+const finishedTexts = {
+  name: "finished-texts",
+  setup({ onLoad }) {
+    onLoad({ filter: /[/-]texts(\/\w+)?\.ts$/ }, async ({ path }) => {
+      const tables = Object.entries(await exportsOf(path));
+      if (tables.some(([, table]) => typeof table === "function")) return undefined;
+      const contents = tables.map(([name, table]) => `export const ${name} = ${JSON.stringify(table)};`);
+      return { contents: contents.join("\n") };
+    });
+  },
+};
 
 /** Values that a module exports by declaration. @param {string} file */
 const exportedNames = (file) =>

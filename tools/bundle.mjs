@@ -34,3 +34,18 @@ export const escapeScript = (script) =>
 
 /** Data for a script element. @param {unknown} value */
 export const scriptData = (value) => JSON.stringify(value).replace(/</g, "\\u003C");
+
+/** What a module exports, run by Node. @param {string} entry @returns {Promise<Record<string, any>>} */
+export async function exportsOf(entry) {
+  const { outputFiles } = await build({
+    entryPoints: [entry],
+    bundle: true,
+    write: false,
+    format: "esm",
+    platform: "node",
+    target: "node20",
+    logLevel: "warning",
+  });
+  const module = Buffer.from(outputFiles[0]?.contents ?? []).toString("base64");
+  return import(`data:text/javascript;base64,${module}`);
+}

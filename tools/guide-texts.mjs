@@ -27,27 +27,20 @@ for (const [name, { title }] of Object.entries(GUIDES)) {
 }
 await browser.close();
 
-const { isControl, isEditorText } = await guideContent();
-/** @param {boolean} ofEditor */
-const lines = (ofEditor) =>
-  [...texts]
-    .filter((text) => !isControl(text) && isEditorText(text) === ofEditor)
-    .map((text) => `  ${JSON.stringify(text)},\n`)
-    .join("");
+const { isControl } = await guideContent();
+const lines = [...texts]
+  .filter((text) => !isControl(text))
+  .map((text) => `  ${JSON.stringify(text)},\n`)
+  .join("");
 writeFileSync(
   file,
   `/** Every English text of the guides' pages, in their order. \`npm run guide-texts\` writes this file. */
 
-// biome-ignore format: one text in a line
-export const texts = [
-${lines(false)}] as const;
+import type { EnglishText } from "../../../platform/localization/translations";
 
-export type GuideText = (typeof texts)[number];
-
-/** The editor shows these too, and has their translations. */
 // biome-ignore format: one text in a line
-export const editorTexts: readonly string[] = [
-${lines(true)}];
+export const texts: readonly EnglishText[] = [
+${lines}];
 `,
 );
 

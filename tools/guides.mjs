@@ -2,8 +2,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { build } from "esbuild";
-import { bundle, escapeScript, scriptData } from "./bundle.mjs";
+import { bundle, escapeScript, exportsOf, scriptData } from "./bundle.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 const folder = join(root, "app/editor/help/guides");
@@ -96,17 +95,8 @@ async function pageScript(name) {
 
 /** Texts that stand in the editor's own modules. @returns {Promise<GuideContent>} */
 export async function guideContent() {
-  const { outputFiles } = await build({
-    entryPoints: [join(folder, "content/index.ts")],
-    bundle: true,
-    write: false,
-    format: "esm",
-    platform: "node",
-    target: "node20",
-    logLevel: "warning",
-  });
-  const module = Buffer.from(outputFiles[0]?.contents ?? []).toString("base64");
-  return (await import(`data:text/javascript;base64,${module}`)).guideContent;
+  const { guideContent } = await exportsOf(join(folder, "content/index.ts"));
+  return guideContent;
 }
 
 /** @param {string} id @param {unknown} value */

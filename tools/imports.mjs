@@ -5,6 +5,7 @@ import { dirname, join, relative, sep } from "node:path";
 /** From the ground up: folders and single files. Each imports only from what stands before it. */
 const FLOORS = [
   "measured",
+  "languages",
   "notation",
   "model",
   "state",
@@ -28,8 +29,8 @@ const FLOORS = [
   "editor-page",
 ];
 
-/** These are open to the floors above; every other folder only through an `index`. */
-const OPEN = ["notation", "model", "state", "platform"];
+/** These are open to the floors above; every other folder only through an `index`, but for its texts. */
+const OPEN = ["languages", "notation", "model", "state", "platform"];
 
 /** What draws keeps state, which the page has once: in the global that `notation/page/ravix` stands for. */
 const DRAWING = /^notation\/(engrave\/(?!constants$)|page\/(?!ravix$))/;
@@ -50,7 +51,7 @@ export function misplacedImports(root) {
 function mayImport(from, to) {
   const [floor, below] = [floorOf(from), floorOf(to)];
   if (floor === below) return true;
-  const isOpen = OPEN.includes(below) ? !DRAWING.test(to) : to === below || to.endsWith("/index");
+  const isOpen = OPEN.includes(below) ? !DRAWING.test(to) : to === below || /[/-](index|texts)$/.test(to);
   return isOpen && FLOORS.indexOf(below) < FLOORS.indexOf(floor);
 }
 

@@ -20,8 +20,8 @@ import {
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
 import { ABCLesson } from "./lesson";
 import { ABCPerformance, PERFORMANCE_MESSAGES } from "./performance";
+import { InstrumentHelp } from "./platform/localization/instrument-help";
 import {
-  InstrumentHelp,
   InstrumentI18n,
   InstrumentLaunchHelp,
   LessonAudioHelp,

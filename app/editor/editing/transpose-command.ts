@@ -9,7 +9,6 @@ import { Velmora } from "../state/velmora";
 import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
 import { commitSourceTransaction } from "./source-gate";
-import "./transpose-texts";
 
 const DIALOG = "m-transpose";
 const MOST_SEMITONES = 24;

@@ -1,6 +1,6 @@
 /** The help's section about the desktop edition, there in the browser as well. */
 import { contribute, el, languageOf, localizationState } from "../platform";
-import { desktopTexts } from "./desktop";
+import { desktopTexts } from "./desktop-texts";
 
 export function renderDesktopHelp(): void {
   const { language } = localizationState;

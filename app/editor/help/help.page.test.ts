@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
 import { openEditor } from "../../../test/page";
+import { InstrumentHelp } from "../platform/localization/instrument-help";
 import {
-  InstrumentHelp,
   InstrumentI18n,
   InstrumentLaunchHelp,
   LessonReadingI18n,
 } from "../platform/localization/instrument-texts";
 import { rows } from "../remote/help-texts";
-import { desktopTexts } from "./desktop";
+import { desktopTexts } from "./desktop-texts";
 
 test("the help follows the language, holds each entry once, and fits a small window", async () => {
   const page = await openEditor({

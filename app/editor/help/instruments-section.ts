@@ -1,6 +1,7 @@
 /** The help's entry about instruments, and what it says about the score of a lesson. */
 import { appQuery, contribute, el, languageOf } from "../platform";
-import { InstrumentI18n, instrumentHelp, LessonReadingI18n } from "../platform/localization/instrument-texts";
+import { instrumentHelp } from "../platform/localization/instrument-help";
+import { InstrumentI18n, LessonReadingI18n } from "../platform/localization/instrument-texts";
 
 /** Writes both in the document's language. */
 export function renderInstrumentHelp(): void {

@@ -1,5 +1,5 @@
 /** What every subsystem of the page builds on. */
-import "./localization/dictionaries/index";
+import "./localization/common-messages";
 
 export type { CodeEditor, Position, Selection, TextChange } from "../state/code-editor";
 export * from "./commands";
@@ -13,14 +13,7 @@ export * from "./frames";
 export * from "./geometry";
 export * from "./live-documents";
 export * from "./localization/languages";
-export {
-  addTexts,
-  defineMessages,
-  defineTexts,
-  type FewRows,
-  textOf,
-  UI_DICTIONARIES,
-} from "./localization/messages";
+export { defineMessages, defineTexts, textOf, UI_DICTIONARIES } from "./localization/messages";
 export * from "./localization/page-texts";
 export {
   isLocalizationExcluded,

@@ -1,8 +1,8 @@
 /** The button in the corner that shows whether a remote client may drive the page, and lets the user end it. */
 import { el } from "../platform/elements";
 import type { Connection } from "./connection";
-import { helpTexts } from "./help-texts";
 import { link } from "./link";
+import { helpTexts } from "./page-language";
 
 const USUAL_TITLE = "Local MCP companion / Serveur MCP local";
 

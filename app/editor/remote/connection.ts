@@ -2,9 +2,9 @@
 import { errorMessage } from "../platform/errors";
 import { type Bridge, isCancellation, isReading } from "./bridge";
 import { fault } from "./fault";
-import { helpTexts } from "./help-texts";
 import type { ToolArguments } from "./host";
 import { link } from "./link";
+import { helpTexts } from "./page-language";
 import { companionToken } from "./token";
 import { authorization } from "./transfer";
 

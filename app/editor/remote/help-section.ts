@@ -4,7 +4,8 @@ import { el } from "../platform/elements";
 import { appElement, appQuery } from "../platform/live-documents";
 import { languageOf } from "../platform/localization/languages";
 import { labelButton } from "./connect-button";
-import { helpTexts, pageLanguage, rows } from "./help-texts";
+import { rows } from "./help-texts";
+import { helpTexts, pageLanguage } from "./page-language";
 
 /** The same in every language. */
 const ORDER_OF_TOOLS = [

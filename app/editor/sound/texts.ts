@@ -4,4 +4,4 @@ import "./texts/loop";
 import "./texts/sound-settings";
 import "./texts/transport";
 
-export { OrnamentLocales, type OrnamentTexts } from "./texts/ornaments";
+export { OrnamentLocales } from "./texts/ornaments";

@@ -1,7 +1,6 @@
 /** The options that the page's address, a launcher, the console and remote clients may give at a start. */
 import { palettes } from "../platform/palettes";
-import { descriptions as en } from "./texts/en";
-import { descriptions as fr } from "./texts/fr";
+import { ABCStartupDescriptions, type DescribedOption } from "./texts";
 
 export type OptionKind = "bool" | "enum" | "text" | "language" | "theme" | "integer" | "number";
 
@@ -29,7 +28,7 @@ const OWN_WORDS: readonly (readonly [name: string, kind: OptionKind, values: str
 ];
 
 // biome-ignore format: a table, one option in a line
-const DESCRIBED: readonly (readonly [name: keyof typeof en, kind: OptionKind, values?: string])[] = [
+const DESCRIBED: readonly (readonly [name: DescribedOption, kind: OptionKind, values?: string])[] = [
   ["help", "bool"],
   ["console", "bool"],
   ["lang", "language", LANGUAGES],
@@ -62,7 +61,15 @@ const DESCRIBED: readonly (readonly [name: keyof typeof en, kind: OptionKind, va
 export const specs: readonly OptionSpec[] = Object.freeze([
   ...OWN_WORDS.map(([name, kind, values, en, fr]) => Object.freeze({ name, kind, values, en, fr })),
   ...DESCRIBED.map(([name, kind, values = ""]) =>
-    Object.freeze({ name, kind, values, en: en[name], fr: fr[name] }),
+    Object.freeze({
+      name,
+      kind,
+      values,
+      en: ABCStartupDescriptions.en[name] ?? "",
+      get fr() {
+        return ABCStartupDescriptions.fr[name] ?? "";
+      },
+    }),
   ),
 ]);
 

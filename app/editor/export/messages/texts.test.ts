@@ -1,10 +1,15 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../test/translations";
+import { inAllLanguages } from "../../platform/localization/texts-by-language";
 import { maintenanceTexts } from "./maintenance";
 import { STAGES } from "./stages";
 import { yue2Texts } from "./yue2";
 
-const TABLES = { maintenanceTexts, STAGES, yue2Texts };
+const TABLES = {
+  maintenanceTexts: inAllLanguages(maintenanceTexts),
+  STAGES: inAllLanguages(STAGES),
+  yue2Texts,
+};
 
 test.each(TRANSLATIONS)("exports keep their names and numbers in $name", ({ code }) => {
   const faults = Object.entries(TABLES).flatMap(([table, texts]) =>

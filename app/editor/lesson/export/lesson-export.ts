@@ -12,6 +12,7 @@ import {
   reportModelDiagnostics,
   services,
 } from "../../platform";
+import { translated } from "../../platform/localization/texts-by-language";
 import { ABCMCPHelp } from "../../remote";
 import { settleSource } from "../../shell";
 import { ABCGM, ABCOrnaments } from "../../sound";
@@ -24,7 +25,7 @@ import { assembleLesson } from "./assemble";
 import { carriedText, lessonCredits } from "./credits";
 import { lessonNotes, lessonRecord } from "./record";
 import { drawLessonScore } from "./score-drawing";
-import { MENU_LABELS } from "./texts";
+import "./texts";
 
 export interface LessonReport {
   /** How many of each the lesson has; `sounds` are blocks of samples. */
@@ -116,7 +117,7 @@ export function installLesson(): void {
   provide("lesson", { start: async () => (await start()) !== false });
   const entry = contribute({ place: "dd-export", id: "lesson", build: menuEntry });
   const label = () => {
-    entry.textContent = MENU_LABELS[localizationState.language];
+    entry.textContent = translated("Export HTML Lesson", localizationState.language);
   };
   label();
   document.addEventListener("velmora-language-change", label);

@@ -1,11 +1,7 @@
 /** The first script of a lesson's page: what reads, draws and sounds the lesson, shared by the scripts behind it. */
 import { normalizeWrittenChordTies } from "../../model/from-abc/chord-ties";
-import {
-  InstrumentI18n,
-  instrumentHelp,
-  LessonReadingI18n,
-  TunerI18n,
-} from "../../platform/localization/instrument-texts";
+import { instrumentHelp } from "../../platform/localization/instrument-help";
+import { InstrumentI18n, LessonReadingI18n, TunerI18n } from "../../platform/localization/instrument-texts";
 import { inEveryLanguage } from "../../platform/localization/languages";
 import {
   addSvg,

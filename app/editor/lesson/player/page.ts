@@ -1,7 +1,7 @@
 /** The page's elements and words. */
 
 import { LessonI18n, LessonScoreSupport } from "../page/globals";
-import type { LessonTexts } from "../texts";
+import type { LessonText } from "../texts";
 import { player } from "./state";
 
 /** An element of the template. */
@@ -42,7 +42,7 @@ export function lessonTr(key: string): string {
   return texts[key] || key;
 }
 
-export function status(key: keyof LessonTexts, detail = ""): void {
+export function status(key: LessonText, detail = ""): void {
   const text = lessonTr(key);
   write("status", detail && detail !== text ? `${text} · ${detail}` : text);
 }

@@ -34,27 +34,19 @@ export function languageOf(code: string): UiLanguage {
   return UI_LANGUAGES.find((language) => language.code === code) ?? UI_LANGUAGES[0];
 }
 
+/** Each language's value is worked out when it is first asked for. */
 export function inEveryLanguage<Value>(valueIn: (code: LanguageCode) => Value): Record<LanguageCode, Value> {
-  return {
-    en: valueIn("en"),
-    fr: valueIn("fr"),
-    it: valueIn("it"),
-    de: valueIn("de"),
-    es: valueIn("es"),
-    pt: valueIn("pt"),
-    nl: valueIn("nl"),
-    da: valueIn("da"),
-    fi: valueIn("fi"),
-    sv: valueIn("sv"),
-    nb: valueIn("nb"),
-    is: valueIn("is"),
-    el: valueIn("el"),
-    tr: valueIn("tr"),
-    ru: valueIn("ru"),
-    zh: valueIn("zh"),
-    ja: valueIn("ja"),
-    ko: valueIn("ko"),
-    ar: valueIn("ar"),
-    he: valueIn("he"),
-  };
+  const values = {};
+  for (const { code } of UI_LANGUAGES) {
+    const keep = (value: Value) =>
+      Object.defineProperty(values, code, { value, enumerable: true, writable: true });
+    const get = () => {
+      const value = valueIn(code);
+      keep(value);
+      return value;
+    };
+    Object.defineProperty(values, code, { get, set: keep, enumerable: true, configurable: true });
+  }
+  // The list has every code.
+  return values as Record<LanguageCode, Value>;
 }

@@ -5,9 +5,7 @@ import { beforeAll, expect, test } from "vitest";
 import { parseAst } from "vitest/node";
 import { GM_PROGRAMS } from "../../model/vocabulary";
 import { resolveStatusMessage } from "../log/summaries";
-import en from "./dictionaries/en";
-import "./dictionaries/index";
-import { UI_LANGUAGES } from "./languages";
+import "./common-messages";
 import { UI_DICTIONARIES } from "./messages";
 import { UI_DYNAMIC_PATTERNS } from "./patterns";
 
@@ -28,13 +26,13 @@ const TOLD_ERRORS =
   /\/editor\/(library|grids|import\/(audio|musicxml))\/|\/(editing|from-abc|midi|pdf|planner)\/|startup\/(sources|read-url|check)/;
 /** The notation package writes to the console. */
 const PACKAGE = /\/notation\//;
-const TABLES: readonly unknown[] = ["defineMessages", "defineTexts", "addTexts", "addStageTexts"];
+const TABLES: readonly unknown[] = ["defineMessages", "defineWordings", "defineTexts", "addStageTexts"];
 
 beforeAll(async () => {
   for (const file of files.filter((file) => file.endsWith(".ts"))) {
     const code = readFileSync(file, "utf8");
     if (/^define(Messages|Texts)/m.test(code)) await import(/* @vite-ignore */ file);
-    if (!file.includes("dictionaries")) readCode(parseAst(code, { lang: "ts" }), tellersIn(file));
+    readCode(parseAst(code, { lang: "ts" }), tellersIn(file));
   }
   for (const file of files.filter((file) => file.endsWith(".html"))) {
     const markup = readFileSync(file, "utf8");
@@ -80,16 +78,6 @@ function textsOf(part: unknown): string[] {
   return typeof value === "string" ? [value] : [];
 }
 
-test.each(UI_LANGUAGES)("every text is there in $name, with its values and without markup", ({ code }) => {
-  const table = UI_DICTIONARIES[code];
-  const values = (text = "") => [...new Set(text.match(/\{\d+\}/g))].sort().join();
-  const keys = [...UI_DICTIONARIES.en.keys()];
-  expect({
-    missing: keys.filter((key) => !table.has(key)),
-    faulty: [...table].filter(([key, text]) => values(key) !== values(text) || /<\S/.test(text)),
-  }).toEqual({ missing: [], faulty: [] });
-});
-
 test("every message of the code can be translated", () => {
   const isKnown = (text: string) => UI_DICTIONARIES.en.has(text);
   const unknown = resolveStatusMessage("?", "info");
@@ -99,6 +87,6 @@ test("every message of the code can be translated", () => {
 
 test("every key is used", () => {
   const words = new Set([...strings].map((text) => text.replace(/^[^\p{L}\p{N}{]+|[ ▾→:]+$/gu, "")));
-  const keys = [...UI_DICTIONARIES.en.keys()].filter((key) => !(key in en));
+  const keys = [...UI_DICTIONARIES.en].filter(([key, shown]) => key === shown).map(([key]) => key);
   expect(keys.filter((key) => !strings.has(key) && !words.has(key))).toEqual([]);
 });

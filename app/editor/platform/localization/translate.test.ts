@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { teach } from "../../../../test/translations";
 import { interfaceLanguage } from "./languages";
-import { addDictionary, defineTexts, textOf } from "./messages";
+import { defineTexts, textOf } from "./messages";
 import { missingTexts, tr, translateUIMessage } from "./translate";
 
 const texts = {
@@ -21,7 +22,7 @@ const texts = {
 };
 
 beforeAll(() => {
-  addDictionary("fr", texts);
+  teach("fr", texts);
   interfaceLanguage.code = "fr";
 });
 afterAll(() => {
@@ -60,7 +61,7 @@ test.each([
 });
 
 test("arrows point along the reading direction, the one between two formats doesn't turn", () => {
-  addDictionary("he", { Previous: "הקודם", Next: "הבא", Ready: "מוכן" });
+  teach("he", { Previous: "הקודם", Next: "הבא", Ready: "מוכן" });
   interfaceLanguage.code = "he";
   expect(["← Previous", "Next →", "Ready · MIDI → ABC"].map(translateUIMessage)).toEqual([
     "→ הקודם",
@@ -76,18 +77,7 @@ test("texts without a translation are remembered, numbers and signs aren't", () 
   expect([...missingTexts]).toEqual([["Quaver", 2]]);
 });
 
-test("Norwegian rows may be called by either code, and a short key falls back to itself", () => {
-  const row = { start: "x" };
-  const others = { it: row, de: row, es: row, pt: row, nl: row, da: row, fi: row, sv: row, is: row, el: row };
-  const rest = { tr: row, ru: row, zh: row, ja: row, ko: row, ar: row, he: row };
-  defineTexts("LOOP", {
-    en: { start: "Start" },
-    fr: { start: "Début" },
-    no: { start: "Begynn" },
-    ...others,
-    ...rest,
-  });
-  expect([textOf("LOOP", "start"), textOf("LOOP", "end")]).toEqual(["Début", "end"]);
-  interfaceLanguage.code = "nb";
-  expect(textOf("LOOP", "start")).toBe("Begynn");
+test("a short key is looked up in the interface language, and falls back to itself", () => {
+  defineTexts("LOOP", { follow: "Follow" });
+  expect([textOf("LOOP", "follow"), textOf("LOOP", "end")]).toEqual(["Suivre", "end"]);
 });

@@ -1,17 +1,17 @@
 import { expect, test } from "vitest";
-import { addDictionary } from "../localization/messages";
+import { teach } from "../../../../test/translations";
 import { resolveStatusMessage } from "./summaries";
 
 // Without a dictionary the summaries read in English, which shows rule and values.
 test("a known sentence is enough, with the place before it or the cause behind it", () => {
-  addDictionary("fr", { "No tune. Write one.": "Pas d’air. Écrivez-en un." });
+  teach("fr", { "No tune. Write one.": "Pas d’air. Écrivez-en un." });
   for (const text of ["Audio: No tune. Write one.", "No tune. Write one. NotFoundError: tune"]) {
     expect(resolveStatusMessage(text, "err")).toBe("No tune. Write one.");
   }
 });
 
 test("a start that failed names its cause, which may be the browser's own", () => {
-  addDictionary("fr", { "Startup error": "Erreur au démarrage", "Unknown voice": "Voix inconnue" });
+  teach("fr", { "Startup error": "Erreur au démarrage", "Unknown voice": "Voix inconnue" });
   for (const text of ["Startup error: Unknown voice: 7", "Startup error: Unexpected token: x"]) {
     expect(resolveStatusMessage(text, "warn")).toBe(text);
   }

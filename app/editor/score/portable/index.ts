@@ -1,6 +1,4 @@
 /** What draws and measures music in any page, the editor's or not. */
-import "../tablature/texts";
-
 export { drawMark } from "../annotations/draw-mark";
 export {
   collectDrawnScoreNoteHeads,

@@ -3,8 +3,7 @@
  * Needs no style sheet: lessons show it too.
  */
 import { InstrumentI18n } from "../../platform/localization/instrument-texts";
-import { type LanguageCode, languageOf, UI_LANGUAGES } from "../../platform/localization/languages";
-import { UI_DICTIONARIES } from "../../platform/localization/messages";
+import { languageOf } from "../../platform/localization/languages";
 import { type Attributes, addSvg, makeSvg } from "../svg";
 import {
   type Column,
@@ -18,6 +17,7 @@ import {
   type TabStrings,
 } from "./tab-grid";
 import { type Cell, follower, SILENT, SYSTEM_WIDTH, type System } from "./tab-playhead";
+import { notationLabels } from "./texts";
 
 export interface TabOptions extends TabStrings {
   notes: readonly TabNote[];
@@ -40,11 +40,6 @@ export interface TabView {
   readonly unassigned: number;
   readonly systems: number;
 }
-
-/** The selector of the notation, then its choices. */
-const LABELS = ["Notation", "Automatic", "Score", "Tablature", "Percussion"] as const;
-
-const textIn = (code: LanguageCode, text: string) => UI_DICTIONARIES[code].get(text) ?? text;
 
 /** Units of the drawing. */
 const RIGHT_MARGIN = 30;
@@ -72,7 +67,8 @@ export function create(container: HTMLElement, options: TabOptions): TabView {
   const positions = drum ? [] : fingerColumns(columns, options);
 
   const names = tracks.filter(({ index }) => selected.includes(index)).map(({ name }) => name);
-  const title = `${textIn(language, drum ? "Percussion" : "Tablature")} · ${names.join(" / ")}`;
+  const [, , , tablature, percussion] = notationLabels[language];
+  const title = `${drum ? percussion : tablature} · ${names.join(" / ")}`;
   const systems: System[] = [];
   const cells: Cell[] = [];
   let unassigned = 0;
@@ -177,13 +173,11 @@ function write(parent: SVGElement, text: string, attributes: Attributes): void {
   addSvg(parent, "text", attributes).textContent = text;
 }
 
+const labels: Readonly<Record<string, readonly string[]>> = notationLabels;
+
 /** Shared by the score view and the lessons. */
 export const LessonTab = Object.freeze({
   create,
   /** In each language: the selector of the notation, then its choices. */
-  get labels(): Readonly<Record<string, readonly string[]>> {
-    return Object.fromEntries(
-      UI_LANGUAGES.map(({ code }) => [code, LABELS.map((label) => textIn(code, label))]),
-    );
-  },
+  labels,
 });

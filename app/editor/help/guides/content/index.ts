@@ -1,11 +1,11 @@
 /** Everything in the guides that isn't prose of their pages. The build puts it in its places. */
 import { inEveryLanguage, UI_LANGUAGES } from "../../../platform/localization/languages";
-import { rows } from "../../../remote/help-texts/index";
-import { desktopTexts } from "../../desktop";
+import { rows } from "../../../remote/help-texts";
+import { desktopTexts } from "../../desktop-texts";
 import controls from "./controls.json";
-import { dictionaryOf, isControl, isEditorText } from "./dictionary";
+import { dictionaryOf, isControl } from "./dictionary";
 import { guidePalettes } from "./guide-palettes";
-import { translations } from "./languages";
+import { hero, lessonChapters } from "./headings";
 import {
   desktopArticles,
   lessonArticles,
@@ -65,7 +65,6 @@ export const guideContent = {
   colours: guidePalettes.find(({ id }) => id === "ivory")?.colours ?? {},
   languages: inEveryLanguage(dictionaryOf),
   isControl,
-  isEditorText,
-  hero: inEveryLanguage((code) => translations[code].hero),
-  lessonChapters: inEveryLanguage((code) => translations[code].lesson),
+  hero,
+  lessonChapters,
 };

@@ -1,18 +1,18 @@
 /** The chapters that stand on the page in every language. They are made of what the editor and its lessons say. */
-import { yue2Texts } from "../../../export/messages/yue2/index";
+import { yue2Texts } from "../../../export";
 import { describeParameter, specs } from "../../../lesson/core/index";
-import { LessonI18n } from "../../../lesson/texts/index";
+import { LessonI18n } from "../../../lesson/texts";
+import { instrumentHelp } from "../../../platform/localization/instrument-help";
 import {
   InstrumentI18n,
-  instrumentHelp,
   LessonReadingI18n,
   TunerI18n,
 } from "../../../platform/localization/instrument-texts";
-import { rows } from "../../../remote/help-texts/index";
+import { rows } from "../../../remote/help-texts";
 import { LessonTab } from "../../../score";
 import { OrnamentLocales } from "../../../sound";
-import { desktopTexts } from "../../desktop";
-import { translations } from "./languages";
+import { desktopTexts } from "../../desktop-texts";
+import { lessonChapters } from "./headings";
 import { articles, code, element, escaped, paragraphs, table } from "./markup";
 
 const EXAMPLES = [
@@ -25,12 +25,12 @@ const DESKTOP_PARAGRAPHS = ["install", "files", "mcp", "permissions", "limits"] 
 
 export const lessonArticles = articles("data-instrument-lang", (language) => {
   const [, , , , , , , , , use, options] = rows[language];
-  const { title } = translations[language].lesson;
+  const { title } = lessonChapters[language];
   return element("h2", title) + paragraphs([use, options, ...instrumentHelp(language)]);
 });
 
 export const lessonOptionArticles = articles("data-lesson-lang", (language) => {
-  const { startup } = translations[language].lesson;
+  const { startup } = lessonChapters[language];
   const words = {
     lesson: LessonI18n[language],
     instrument: InstrumentI18n[language],

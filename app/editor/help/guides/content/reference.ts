@@ -2,10 +2,7 @@
 import { specs as lessonOptions } from "../../../lesson/core/index";
 import { operations } from "../../../remote/editor/operations/index";
 import { ABCLaunchCore, ABCStartupDescriptions } from "../../../startup";
-import { describeStartupOptions } from "../../startup-descriptions";
 import { code, escaped, table } from "./markup";
-
-describeStartupOptions();
 
 export const startupOptionTable = table(
   ["Option", "Values", "What it does"],

@@ -1,7 +1,9 @@
 /** Every English text of the guides' pages, in their order. `npm run guide-texts` writes this file. */
 
+import type { EnglishText } from "../../../platform/localization/translations";
+
 // biome-ignore format: one text in a line
-export const texts = [
+export const texts: readonly EnglishText[] = [
   "Language",
   "Current palette:",
   "controls",
@@ -14,13 +16,17 @@ export const texts = [
   "Workspace",
   "Writing ABC",
   "Annotations",
+  "Playback",
   "Importing files and recordings",
+  "Sound",
   "Exporting",
   "Tracker modules",
   "Library and recovery",
+  "Shortcuts",
   "Find a control",
   "Remote control",
   "Desktop edition",
+  "Credits",
   "Velmora turns ABC text into a score, plays it, and lets you edit it wherever you like to work. Everything runs on your own computer.",
   "The editor: ABC text on the left, the score on the right, the transport above",
   "Choose one of seventeen palettes. The buttons below show them on this page; in the editor they stand behind the logo, under “Interface style”.",
@@ -98,6 +104,8 @@ export const texts = [
   "Undo and redo go back and forth by up to five steps, whichever view the change was made in. If the editor closes unexpectedly, it offers the last state at the next start.",
   "The library belongs to one computer. Export a project now and then, and keep that file somewhere safe.",
   "Save the project",
+  "Undo",
+  "Redo",
   "Close a dialog",
   "Cut, copy and paste notes in the tracker",
   "Transpose the tracker’s selection by a semitone",
@@ -166,26 +174,6 @@ export const texts = [
   "Values",
   "What it does",
   "Play ABC ornaments.",
-  "They stand behind the address of an exported lesson.",
-  "Parameter",
-  "At first",
-  "Programs call these in the open editor. The capabilities that it reports describe their parameters.",
-  "What the editor reads and writes.",
-  "Format",
-  "Audio",
-] as const;
-
-export type GuideText = (typeof texts)[number];
-
-/** The editor shows these too, and has their translations. */
-// biome-ignore format: one text in a line
-export const editorTexts: readonly string[] = [
-  "Playback",
-  "Sound",
-  "Shortcuts",
-  "Credits",
-  "Undo",
-  "Redo",
   "Score notation: automatic, score or tablature.",
   "Guitar or bass model used for tablature.",
   "Open-string MIDI pitches, low to high, separated by commas.",
@@ -217,4 +205,11 @@ export const editorTexts: readonly string[] = [
   "Tracker audition by row; not continuous playback.",
   "Enable or disable the playback metronome.",
   "Request app fullscreen after a user click if permission is needed.",
+  "They stand behind the address of an exported lesson.",
+  "Parameter",
+  "At first",
+  "Programs call these in the open editor. The capabilities that it reports describe their parameters.",
+  "What the editor reads and writes.",
+  "Format",
+  "Audio",
 ];

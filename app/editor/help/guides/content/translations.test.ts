@@ -1,13 +1,18 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../../test/translations";
-import { translations } from "./languages";
+import { listInAllLanguages } from "../../../platform/localization/texts-by-language";
+import { ABCStartupDescriptions } from "../../../startup/texts";
+import { hero, lessonChapters } from "./headings";
+import { texts } from "./texts";
+
+/** What startup options do is said more freely. */
+const options = Object.values(ABCStartupDescriptions.en);
+const prose = texts.filter((text) => !options.includes(text));
 
 test.each(TRANSLATIONS)("$name says in the guides what English says", ({ code }) => {
-  const { hero, lesson, texts } = translations[code];
-  const english = Object.fromEntries(Object.keys(texts).map((text) => [text, text]));
   expect([
-    ...translationFaults(code, translations.en.hero, hero),
-    ...translationFaults(code, { ...translations.en.lesson }, { ...lesson }),
-    ...translationFaults(code, english, texts),
+    ...translationFaults(code, hero.en, hero[code]),
+    ...translationFaults(code, lessonChapters.en, lessonChapters[code]),
+    ...translationFaults(code, prose, listInAllLanguages(prose)[code]),
   ]).toEqual([]);
 });

@@ -1,6 +1,4 @@
 /** What the guides say beside the prose of their pages, and how a language hands in its translations. */
-import type { GuideText } from "./texts";
-
 export interface LessonChapterTexts {
   /** Names the picker of the chapter's language. */
   readonly language: string;
@@ -17,16 +15,3 @@ export type LessonPicture = "focus" | "recorder" | "tab" | "drums" | "console" |
 export type KeyedTexts = { readonly meta?: Readonly<Record<string, string>> } & {
   readonly [key: `${number}`]: string;
 };
-
-/** One language. The page shows a text that is missing in English. */
-export interface GuideTranslation {
-  /** Both lines of the user guide's heading, and the label of the links to the installer. */
-  readonly hero: readonly [first: string, second: string, installer: string];
-  readonly lesson: LessonChapterTexts;
-  readonly texts: Readonly<Partial<Record<GuideText, string>>>;
-}
-
-/** For a language that is finished: `satisfies CompleteTranslation` lets the compiler name what is missing. */
-export interface CompleteTranslation extends GuideTranslation {
-  readonly texts: Readonly<Record<GuideText, string>>;
-}

@@ -1,0 +1,26 @@
+/** The help's paragraph about instruments. */
+import {
+  InstrumentLaunchHelp,
+  instrumentParagraphs,
+  LessonAudioHelp,
+  LessonErgonomicsHelp,
+  LessonReadingI18n,
+} from "./instrument-texts";
+import { inEveryLanguage, type LanguageCode } from "./languages";
+
+/** In pieces. Lessons tell how ornaments are played, too. */
+export function instrumentHelp(code: LanguageCode, ornamentHelp?: string): string[] {
+  const [, , , , resetLayout, notation] = InstrumentLaunchHelp[code];
+  const ornaments = ornamentHelp === undefined ? [] : [ornamentHelp];
+  return [
+    ...instrumentParagraphs[code],
+    ...ornaments,
+    notation,
+    resetLayout,
+    LessonErgonomicsHelp[code],
+    LessonAudioHelp[code],
+    LessonReadingI18n[code].help,
+  ];
+}
+
+export const InstrumentHelp = inEveryLanguage((code) => instrumentHelp(code).join(" "));
