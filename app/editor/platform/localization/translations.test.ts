@@ -1,6 +1,5 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
 import { expect, test } from "vitest";
+import { unsaidTexts } from "../../../../tools/texts.mjs";
 import { translations } from "./translations";
 
 /** The exports of tracker modules and lessons speak English and French alone in places. That may shrink, not grow. */
@@ -24,12 +23,5 @@ test.each(Object.entries(translations))(
 );
 
 test("nothing is translated that nobody says", () => {
-  const editor = join(import.meta.dirname, "../..");
-  const code = readdirSync(editor, { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith(".ts") && !file.endsWith(".test.ts"))
-    .map((file) => readFileSync(join(editor, file), "utf8"))
-    .join("\n");
-  expect(
-    english.filter((text) => !code.includes(text) && !code.includes(text.replaceAll('"', '\\"'))),
-  ).toEqual([]);
+  expect(unsaidTexts(english)).toEqual([]);
 });
