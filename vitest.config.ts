@@ -3,6 +3,9 @@ import { defineConfig } from "vitest/config";
 const PAGE_TESTS = "**/*.page.test.ts";
 const OUTSIDE = ["node_modules/**", "dist/**"];
 
+/** For what hangs: a busy machine may take long, and that is no fault. */
+const LIMITS = { testTimeout: 120_000, hookTimeout: 300_000 };
+
 export default defineConfig({
   test: {
     pool: "threads",
@@ -13,8 +16,7 @@ export default defineConfig({
           name: "core",
           include: ["**/*.test.ts"],
           exclude: [PAGE_TESTS, ...OUTSIDE],
-          testTimeout: 30_000,
-          hookTimeout: 60_000,
+          ...LIMITS,
         },
       },
       {
@@ -29,8 +31,7 @@ export default defineConfig({
           isolate: false,
           // Projects with limits of their own must run one after the other.
           sequence: { groupOrder: 1 },
-          // For what hangs: a busy machine may take long, and that is no fault.
-          testTimeout: 120_000,
+          ...LIMITS,
           expect: { poll: { timeout: 30_000 } },
         },
       },

@@ -19,7 +19,7 @@ async function keyPress(page: Page, notes: number): Promise<number> {
     const abc = `X:1\nT:Long\nL:1/8\nK:C\n${line.repeat(Math.ceil(notes / 32))}`;
     window.modules.platform.services.library.loadDocument({ abc });
   }, notes);
-  await page.getByText("K:C").click();
+  await page.locator(".cm-content").getByText("K:C").click();
   const debuggee = await page.context().newCDPSession(page);
   await debuggee.send("Performance.enable", { timeDomain: "threadTicks" });
   const threadTime = async () => {

@@ -32,6 +32,7 @@ export async function openLesson(
 ): Promise<Page> {
   const address = `${isEncrypted ? "https" : "http"}://lesson.test/`;
   const context = await (browser ?? (await sharedBrowser())).newContext();
+  context.setDefaultTimeout(0);
   const page = await context.newPage();
   const asked: string[] = [];
   const errors: string[] = [];

@@ -30,6 +30,8 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
   const context = await (await sharedBrowser()).newContext({
     viewport: { width: options.width ?? 1440, height: options.height ?? 1000 },
   });
+  // The test's own limit ends what hangs.
+  context.setDefaultTimeout(0);
   const page = await context.newPage();
   const errors: string[] = [];
   const note = (text: string) => {
@@ -44,6 +46,13 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
   if (options.before) await page.addInitScript(options.before);
   const path = options.sound ? "sound/editor.html" : "";
   await page.goto(options.address ?? inject("editor") + path + (options.query ?? ""));
+  return page;
+}
+
+/** For tests that replace what stands on the page: its start is over, and writes no more. */
+export async function openReadyEditor(options?: OpenOptions): Promise<Page> {
+  const page = await openEditor(options);
+  await page.locator("#console").getByText("Ready").last().waitFor();
   return page;
 }
 

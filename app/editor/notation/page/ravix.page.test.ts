@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openReadyEditor } from "../../../../test/page";
 import type { RAVIX as Package } from "./ravix";
 
 declare const RAVIX: typeof Package;
 
 /** The editor's page with an empty place to draw into. */
 async function openPaper() {
-  const page = await openEditor({ expectedErrors: /RAVIX error/ });
+  const page = await openReadyEditor({ expectedErrors: /RAVIX error/ });
   await page.evaluate(() => {
     document.body.innerHTML = '<textarea id="text"></textarea><p id="warnings"></p><div id="score"></div>';
   });

@@ -42,7 +42,7 @@ beforeAll(async () => {
       strings.add((text ?? attribute ?? "").trim());
     }
   }
-}, 60_000);
+});
 
 function tellersIn(file: string): readonly unknown[] {
   if (PACKAGE.test(file)) return [];

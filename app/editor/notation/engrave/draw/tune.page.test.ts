@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../../test/page";
+import { openReadyEditor } from "../../../../../test/page";
 import type { RAVIX as Package } from "../../page/ravix";
 import type { EngraveOptions } from "../types";
 
 declare const RAVIX: typeof Package;
 
 async function draw(abc: string, options: EngraveOptions = {}) {
-  const page = await openEditor();
+  const page = await openReadyEditor();
   await page.evaluate(
     ([text, engraving]) => {
       document.body.innerHTML = '<div id="score"></div>';

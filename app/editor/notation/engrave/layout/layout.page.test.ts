@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../../test/page";
+import { openReadyEditor } from "../../../../../test/page";
 import type { RAVIX as Package } from "../../page/ravix";
 
 declare const RAVIX: typeof Package;
@@ -8,7 +8,7 @@ const WIDTH = 600;
 
 /** Draws the text alone on the page. */
 async function draw(abc: string) {
-  const page = await openEditor();
+  const page = await openReadyEditor();
   await page.evaluate(
     ([text, staffwidth]) => {
       document.body.innerHTML = '<div id="score"></div>';
@@ -86,7 +86,7 @@ M:3/4
 };
 
 test("signs keep clear of each other", async () => {
-  const page = await openEditor();
+  const page = await openReadyEditor();
   const faults = await page.evaluate(
     ([tunes, staffwidth]) => {
       /** What lies on what in the drawing of a tune. */

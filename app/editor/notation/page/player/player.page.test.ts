@@ -1,7 +1,7 @@
 import { buffer } from "node:stream/consumers";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../../test/page";
+import { openReadyEditor } from "../../../../../test/page";
 import type { RAVIX as Package } from "../ravix";
 import type { SynthController } from "./synth-controller";
 import { encodeWav } from "./wav";
@@ -27,7 +27,7 @@ const sample = Buffer.from(
 
 /** A drawn tune of two seconds above its player. Nothing can be had below "/missing/". */
 async function openPlayer(): Promise<Page> {
-  const page = await openEditor({ expectedErrors: /Didn't load note|404|No sample could be loaded/ });
+  const page = await openReadyEditor({ expectedErrors: /Didn't load note|404|No sample could be loaded/ });
   await page.route("**/*-mp3/*.mp3", (route) =>
     route.request().url().includes("/missing/")
       ? route.fulfill({ status: 404 })
