@@ -1,10 +1,10 @@
 /** A code pane without a page: text, selections and scroll position, and whoever listens to the text. */
-import type { CodeEditor, Position, Selection, TextChange } from "../app/editor/state/code-editor";
+import type { ChangeListener, CodeEditor, Position, Selection } from "../app/editor/state/code-editor";
 
 export function textPane(text: string): CodeEditor {
   let selections: Selection[] = [];
   let scroll = { left: 0, top: 0 };
-  const listeners: ((changes: readonly TextChange[]) => void)[] = [];
+  const listeners: ChangeListener[] = [];
   const position = (offset: number): Position => {
     const lines = text.slice(0, offset).split("\n");
     return { line: lines.length - 1, ch: lines.at(-1)?.length ?? 0 };
@@ -16,16 +16,16 @@ export function textPane(text: string): CodeEditor {
   const pane: CodeEditor = {
     element: document.createElement("div"),
     getValue: () => text,
-    setValue(next) {
+    setValue(next, writer = "user") {
       const change = { from: 0, to: text.length, removed: text, text: next };
       text = next;
-      for (const listener of listeners) listener([change]);
+      for (const listener of listeners) listener([change], writer);
     },
     insert(added) {
       const from = offset(selections[0]?.head ?? { line: 0, ch: 0 });
       text = text.slice(0, from) + added + text.slice(from);
       pane.select([{ anchor: position(from + added.length), head: position(from + added.length) }]);
-      for (const listener of listeners) listener([{ from, to: from, removed: "", text: added }]);
+      for (const listener of listeners) listener([{ from, to: from, removed: "", text: added }], "user");
     },
     lineCount: () => text.split("\n").length,
     drawnLineCount: () => 0,

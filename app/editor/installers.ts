@@ -1,15 +1,22 @@
-/** What start-up installs, each list in its order. One that fails doesn't keep the others from working. */
-import { installModel } from "./editing";
-import { installExport, installModExport, installXmExport } from "./export";
-import { installEfficiency, installGrids } from "./grids";
+/** What each subsystem offers to the others, and what start-up installs. */
+import { installModel, modelServices } from "./editing";
+import { exportServices, installExport, installModExport, installXmExport } from "./export";
+import { gridServices, installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
-import { installImport } from "./import";
-import { installLesson } from "./lesson";
-import { installLibrary } from "./library";
-import { installPerformance } from "./performance";
-import { installDialogs, installLocalization, installLog, installMenus } from "./platform";
+import { importServices, installImport } from "./import";
+import { installLesson, lessonServices } from "./lesson";
+import { installLibrary, libraryServices } from "./library";
+import { installPerformance, performanceServices } from "./performance";
+import {
+  installDiagnostics,
+  installDialogs,
+  installLocalization,
+  installLog,
+  installMenus,
+  type Services,
+} from "./platform";
 import { installRemote } from "./remote";
-import { installScore } from "./score";
+import { installScore, scoreServices } from "./score";
 import {
   installButtonStates,
   installFloatingHelp,
@@ -19,6 +26,7 @@ import {
   installStatusPanel,
   installWindowTools,
   installWorkbench,
+  shellServices,
 } from "./shell";
 import {
   installAudition,
@@ -27,14 +35,37 @@ import {
   installLoop,
   installSound,
   installSoundSettings,
+  transportServices,
 } from "./sound";
-import { installFileActions, installStartup, runInitialOptions } from "./startup";
+import {
+  fileActionServices,
+  installFileActions,
+  installStartup,
+  launchServices,
+  runInitialOptions,
+} from "./startup";
 
+export const allServices: Services = {
+  model: modelServices,
+  shell: shellServices,
+  score: scoreServices,
+  transport: transportServices,
+  library: libraryServices,
+  grids: gridServices,
+  imports: importServices,
+  files: { ...fileActionServices, ...exportServices },
+  launch: launchServices,
+  performance: performanceServices,
+  lesson: lessonServices,
+};
+
+/** Each list runs in its order. One that fails doesn't keep the others from working. */
 type Installer = () => unknown;
 
 /** With the code pane in place, before anything is waited for. */
 export const base: readonly Installer[] = [
   installLog,
+  installDiagnostics,
   installModel,
   installSound,
   installDialogs,

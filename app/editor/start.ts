@@ -6,10 +6,11 @@ import { transport } from "./state/transport";
 import { Velmora } from "./state/velmora";
 import "./page-globals";
 import { VERSION } from "../version";
-import { afterStart, base, whileLibraryOpens } from "./installers";
+import { afterStart, allServices, base, whileLibraryOpens } from "./installers";
 import {
   appElement,
   appListen,
+  connectServices,
   errorMessage,
   log,
   routeWindowErrorsToLog,
@@ -21,6 +22,7 @@ import { createCodeEditor, handleSourceChange, installStaticHandlers } from "./s
 
 /** Never fails: whatever goes wrong is told in the activity log, and the rest of the page works. */
 export async function startEditorPage(): Promise<void> {
+  connectServices(allServices);
   routeWindowErrorsToLog();
   showVersion();
   try {

@@ -4,7 +4,7 @@ import { type Annotation, annotations } from "../state/annotations";
 import { panels } from "../state/panels";
 import { closeContextMenus } from "./context-menu";
 import { confirmForDocument, saveAnnosToTune } from "./document-commands";
-import { documentText } from "./model-cache";
+import { documentText } from "./open-music";
 
 /** Percent of the annotation layer. */
 const NEAREST = 2.5;

@@ -2,8 +2,8 @@
 import type { MusicModel } from "../model/model-types";
 import { TK_NOTE_NAMES } from "../model/vocabulary";
 import { log } from "../platform";
-import { getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
+import { getABCModel } from "./open-music";
 
 const MOST_MEASURES = 16;
 const SAME_BEAT = 1e-8;

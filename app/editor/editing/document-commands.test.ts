@@ -1,19 +1,19 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { answerWith, provide } from "../platform";
+import { connectTestServices } from "../../../test/services";
+import { answerWith } from "../platform";
 import { Velmora } from "../state/velmora";
 import { confirmDiscard, loadTemplate, markProjectDirty, newTune } from "./document-commands";
 
 const saveRecovery = vi.fn();
 const loadDocument = vi.fn(() => true);
-provide("library", { saveRecovery, loadDocument });
+connectTestServices({ library: { saveRecovery, loadDocument } });
 
 afterEach(() => {
   vi.useRealTimers();
   vi.clearAllMocks();
-  Velmora.loading = false;
 });
 
-test("a burst of changes makes one recovery copy, a load none", () => {
+test("a burst of changes makes one recovery copy", () => {
   vi.useFakeTimers();
   for (let change = 0; change < 3; change++) {
     markProjectDirty();
@@ -21,11 +21,6 @@ test("a burst of changes makes one recovery copy, a load none", () => {
   }
   expect(saveRecovery).not.toHaveBeenCalled();
   vi.advanceTimersByTime(100);
-  expect(saveRecovery).toHaveBeenCalledTimes(1);
-
-  Velmora.loading = true;
-  markProjectDirty();
-  vi.advanceTimersByTime(1000);
   expect(saveRecovery).toHaveBeenCalledTimes(1);
 });
 

@@ -6,19 +6,17 @@ import {
   drawView,
   events,
   isViewVisible,
-  resetDiagnosticsPanel,
+  log,
   services,
+  showDiagnostics,
   showView,
   tr,
 } from "../platform";
 import { documentState } from "../state/document";
-import { followState } from "../state/follow";
-import { pianoRoll } from "../state/piano-roll";
 import { scoreLayoutState } from "../state/score-layout";
-import { tracker } from "../state/tracker";
-import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { getABCModel } from "./model-cache";
+import { musicalError } from "./musical-error";
+import { getABCModel } from "./open-music";
 
 const RECOVERY_DELAY = 700;
 
@@ -36,7 +34,6 @@ export function getKeyNameSafe(): string {
 
 /** `history` false leaves the undo history alone, as while a slider moves. */
 export function markProjectDirty(history = true): void {
-  if (Velmora.loading) return;
   Velmora.dirty = true;
   services.library.updateTuneInfo();
   cancelPendingRecovery();
@@ -89,17 +86,19 @@ function openUnsaved(abc: string): void {
 export const undoProject = (): boolean => services.library.navigateProjectHistory(-1);
 export const redoProject = (): boolean => services.library.navigateProjectHistory(1);
 
-/** Drops everything that was derived from the music. Callers redraw. */
-export function invalidateMusic(): void {
-  resetDiagnosticsPanel();
-  services.score.invalidateFollowModel();
-  Velmora.cache = undefined;
-  transport.midiPlaybackCache = undefined;
-  pianoRoll.prData = undefined;
-  tracker.tkData = undefined;
-  followState.playbackMap = [];
-  tracker.tkSelectedNotes.clear();
-  pianoRoll.prSelectedNotes.clear();
+/** Shows what the current tune's model has to say about the text. */
+export function sanitizeCurrentABC(): void {
+  try {
+    const model = getABCModel();
+    const { diagnostics } = model;
+    showDiagnostics(diagnostics, model);
+    log(
+      `Validation only: no source text was changed. ${diagnostics.length} diagnostic(s).`,
+      diagnostics.length > 0 ? "warn" : "ok",
+    );
+  } catch (error) {
+    musicalError(error);
+  }
 }
 
 export function renderCurrentView(): void {

@@ -4,8 +4,8 @@ import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { appElement, closeModal, log, tr } from "../platform";
 import { confirmForDocument } from "./document-commands";
-import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
+import { documentText, getABCModel } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 
 const SAME_BEAT = 1e-8;

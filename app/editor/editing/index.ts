@@ -9,12 +9,12 @@ export {
   confirmDiscard,
   confirmForDocument,
   getKeyNameSafe,
-  invalidateMusic,
   loadTemplate,
   markProjectDirty,
   newTune,
   redoProject,
   renderCurrentView,
+  sanitizeCurrentABC,
   saveAnnosToTune,
   undoProject,
   updateVisualObjFromABC,
@@ -47,7 +47,7 @@ export {
 } from "./grid-places";
 export { applyHarmonize } from "./harmonize";
 export { insABC } from "./insert-notation";
-export { installModel } from "./install-model";
+export { installModel, modelServices } from "./install-model";
 export { libCtx, libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 export {
   dbAdd,
@@ -69,17 +69,24 @@ export {
   syncLyricsFromABC,
 } from "./lyrics";
 export { setVoiceVol, toggleVoiceSolo, voiceState } from "./mixer";
+export { musicalError } from "./musical-error";
 export {
   buildPianoRollData,
   documentText,
+  editedCopy,
   getABCModel,
+  getMidiPlaybackModel,
+  invalidateMusic,
   isCurrentModel,
+  keepMidiModel,
+  keepModel,
+  knownABCModel,
+  knownModel,
   midiToModel,
-  sanitizeCurrentABC,
+  replaceText,
   selectedModel,
-  syncTempoFromABC,
-} from "./model-cache";
-export { musicalError } from "./musical-error";
+  textChanged,
+} from "./open-music";
 export {
   openHarmonize,
   openHelp,
@@ -100,6 +107,7 @@ export {
   graphicalABCChanges,
   type TransactionMetadata,
 } from "./source-gate";
+export { chooseTempo, syncTempoFromABC } from "./tempo";
 export {
   ensureTrackerAudio,
   focusTrackerInput,
@@ -110,7 +118,6 @@ export {
   cancelViewRefresh,
   clearMeasureLoop,
   getMeasureCount,
-  knownModel,
   playbackScale,
   playbackSourceTime,
   playsTrackerRow,

@@ -1,23 +1,15 @@
-/** Hands the model's operations to the page. */
-import { defineCommands, provide } from "../platform";
+/** Hands the commands on the open music to the page. */
+import { defineCommands, type Services } from "../platform";
 import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotation-commands";
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { toggleDictation } from "./dictation";
-import {
-  invalidateMusic,
-  loadTemplate,
-  newTune,
-  redoProject,
-  renderCurrentView,
-  undoProject,
-} from "./document-commands";
+import { loadTemplate, newTune, redoProject, sanitizeCurrentABC, undoProject } from "./document-commands";
 import { prOnVoiceSelectChange, setTrackerStep, tkDeselectAll } from "./grid-commands";
 import { applyHarmonize } from "./harmonize";
 import { insABC } from "./insert-notation";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
-import { sanitizeCurrentABC } from "./model-cache";
 import { musicalError } from "./musical-error";
 import {
   openHarmonize,
@@ -32,22 +24,16 @@ import {
   toggleVoices,
 } from "./panels";
 import "./refusal-texts";
-import { livePage, openSourceGate } from "./source-gate";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
 import { prAddVoice, prDeleteVoice, prOnProgramChange, tkAddVoice, tkDeleteVoice } from "./voice-commands";
 
+export const modelServices: Services["model"] = { musicalError, stopTrackerAudition };
+
 /** Once, before anything of the page can be used. */
 export function installModel(): void {
-  openSourceGate(livePage());
   document.addEventListener("velmora-language-change", renderLyricsEditor);
-  provide("model", {
-    musicalError,
-    invalidateMusic,
-    renderCurrentView,
-    stopTrackerAudition,
-  });
   defineCommands({
     newTune,
     loadTemplate,

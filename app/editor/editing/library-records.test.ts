@@ -1,6 +1,6 @@
 import "fake-indexeddb/auto";
 import { beforeAll, expect, test } from "vitest";
-import { provide } from "../platform";
+import { connectTestServices } from "../../../test/services";
 import { documentState } from "../state/document";
 import { libCtxDuplicate } from "./library-menu";
 import { dbAdd, dbAll, dbDel, dbGet, dbPut, dbUpdate, queueSave } from "./library-records";
@@ -13,15 +13,17 @@ beforeAll(async () => {
   await new Promise((open) => {
     opening.onsuccess = open;
   });
-  provide("library", {
-    async dbRequest(mode, build) {
-      const transaction = opening.result.transaction("tunes", mode);
-      const request = build(transaction.objectStore("tunes"), (listener) => listener);
-      await new Promise((done, fail) => {
-        transaction.oncomplete = done;
-        transaction.onabort = () => fail(transaction.error);
-      });
-      return request.result;
+  connectTestServices({
+    library: {
+      async dbRequest(mode, build) {
+        const transaction = opening.result.transaction("tunes", mode);
+        const request = build(transaction.objectStore("tunes"), (listener) => listener);
+        await new Promise((done, fail) => {
+          transaction.oncomplete = done;
+          transaction.onabort = () => fail(transaction.error);
+        });
+        return request.result;
+      },
     },
   });
 });

@@ -7,8 +7,8 @@ import { appElement, efficiencyText, el, log, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
 import { Velmora } from "../state/velmora";
-import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
+import { documentText, getABCModel } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 
 /** Reads the words from the text anew and shows them where they are on screen. */

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
+import { connectTestServices } from "../../../test/services";
 import { transport } from "../state/transport";
 import { setVoiceVol } from "./mixer";
+
+connectTestServices();
 
 test("levels stay between silence and full", () => {
   const levels = ["150", -5, "40"].map((value) => {

@@ -1,19 +1,28 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import { cloneModelForEdit } from "../model/editable-copy";
+import { connectTestServices } from "../../../test/services";
+import { textPane } from "../../../test/text-pane";
 import type { ModelNote } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
-import { provide } from "../platform";
+import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { getABCModel, modelOfText, syncTempoFromABC } from "./model-cache";
-import { commitPREdit, commitSourceTransaction, type GatePage, openSourceGate } from "./source-gate";
+import {
+  documentText,
+  editedCopy,
+  getABCModel,
+  invalidateMusic,
+  knownABCModel,
+  textChanged,
+} from "./open-music";
+import { commitPREdit, commitSourceTransaction } from "./source-gate";
+import { syncTempoFromABC } from "./tempo";
 
 const TUNE = "X:1\nL:1/4\nK:C\nCDEF|\n";
 const HIGHER = TUNE.replace("CDEF", "cDEF");
 
-let text: string;
-let steps: string[];
+let steps: string[] = [];
 
 const step =
   (name: string) =>
@@ -21,30 +30,34 @@ const step =
     steps.push([name, ...states].join(" "));
   };
 
-const page: GatePage = {
-  text: () => text,
-  replaceText(next) {
-    step("text")(Velmora.loading ? "(loading)" : "");
-    text = next;
-    Velmora.revision += 1;
-    Velmora.cache = undefined;
+connectTestServices({
+  transport: { stopAudio: step("stop") },
+  score: {
+    remapAnnotationAnchors: (before, after) => step("anchors")(before.notes.length, after.notes.length),
+    replaceAnnotations: (list) => step("annotations")(list.length),
   },
-  stopAudio: step("stop"),
-  recordProjectHistory: () =>
-    step("history")(JSON.stringify(text.slice(14, 19)), transport.voiceStates[0]?.vol),
-  remapAnnotationAnchors: (before, after) => step("anchors")(before.notes.length, after.notes.length),
-  replaceAnnotations: (list) => step("annotations")(list.length),
-  renderCurrentView: step("draw"),
-  commitMidiEdit: async () => false,
-};
-provide("library", { updateTuneInfo: () => step("dirty")(Velmora.dirty) });
+  library: {
+    recordProjectHistory: () =>
+      step("history")(JSON.stringify(documentText().slice(14, 19)), transport.voiceStates[0]?.vol),
+    updateTuneInfo: () => step("tune info")(Velmora.dirty),
+  },
+});
+
+function open(text: string): void {
+  const pane = textPane(text);
+  pane.onChange((changes, writer) => {
+    step("text")(writer);
+    textChanged(changes, writer);
+  });
+  documentState.editor = pane;
+  invalidateMusic();
+  steps = [];
+}
 
 beforeEach(() => {
-  text = TUNE;
-  steps = [];
-  openSourceGate(page);
-  Object.assign(Velmora, { cache: undefined, revision: 0, tuneIndex: 0, dirty: false, tempoOverride: 90 });
+  Object.assign(Velmora, { revision: 0, tuneIndex: 0, dirty: false, tempoOverride: 90 });
   Object.assign(transport, { voiceStates: {}, playbackSource: "midi" });
+  open(TUNE);
 });
 
 test("an accepted edit runs its steps once and in order, and its model serves the new text", () => {
@@ -54,31 +67,30 @@ test("an accepted edit runs its steps once and in order, and its model serves th
     (before, after) => after.notes.at(0)?.midi === (before.notes.at(0)?.midi ?? 0) + 12,
     (_, after) => ({ voiceStates: { 0: { vol: after.notes.length, muted: false, solo: false } } }),
   );
-  expect([isHigher, text]).toEqual([true, HIGHER]);
+  expect([isHigher, documentText()]).toEqual([true, HIGHER]);
   expect(steps).toEqual([
     "stop",
     'history "CDEF|" ',
     "anchors 4 4",
-    "text (loading)",
-    "dirty true",
+    "text edit",
+    "tune info true",
     'history "cDEF|" 4',
-    "draw",
+    "tune info true",
   ]);
-  expect(Velmora.cache?.abc).toBe(HIGHER);
-  expect([Velmora.revision, Velmora.loading]).toEqual([2, false]);
-  expect(transport.playbackSource).toBe("abc");
+  expect(knownABCModel()?.abc).toBe(HIGHER);
+  expect([Velmora.revision, transport.playbackSource]).toEqual([1, "abc"]);
 });
 
 test.each([
   ["a check that says no", HIGHER, "Edit: musical postcondition failed. No source data was changed."],
   ["a text that isn't valid", `${TUNE}L:0/4\n`, "L: requires a positive note length"],
 ])("a refused edit changes nothing: %s", (_, candidate, message) => {
-  const before = JSON.stringify([Velmora.revision, Velmora.dirty, Velmora.tempoOverride, transport]);
+  const before = JSON.stringify([Velmora, transport]);
   expect(() =>
     commitSourceTransaction(candidate, "Edit", (one, other) => samePerformance(one, other)),
   ).toThrow(message);
-  expect([text, steps]).toEqual([TUNE, []]);
-  expect(JSON.stringify([Velmora.revision, Velmora.dirty, Velmora.tempoOverride, transport])).toBe(before);
+  expect([documentText(), steps]).toEqual([TUNE, []]);
+  expect(JSON.stringify([Velmora, transport])).toBe(before);
 });
 
 test("the text as it was needs no edit", () => {
@@ -109,35 +121,27 @@ test.each([
 });
 
 test("a text without a model can be replaced, but not compared", () => {
-  text = "X:1\nL:0/4\nK:C\nC|\n";
+  open("X:1\nL:0/4\nK:C\nC|\n");
   expect(() => commitSourceTransaction(TUNE, "Edit", () => true)).toThrow("L: requires");
   commitSourceTransaction(TUNE, "Edit");
-  expect(text).toBe(TUNE);
+  expect(documentText()).toBe(TUNE);
 });
 
-test("models that the caller brings are taken only for this text and tune", () => {
-  const stale = getABCModel();
-  commitSourceTransaction(
-    HIGHER,
-    "Edit",
-    (before) => before.notes.length === 4,
-    {},
-    { before: stale, after: stale },
-  );
-  expect(Velmora.cache?.abc).toBe(HIGHER);
+test("a model that the caller brings is taken only for this text and tune", () => {
+  commitSourceTransaction(HIGHER, "Edit", undefined, {}, getABCModel());
+  expect(knownABCModel()?.abc).toBe(HIGHER);
 });
 
 test("what a grid has changed in its copy is written; a copy that can't be written is dropped", async () => {
   const edit = (change: (note: ModelNote) => void) => {
-    pianoRoll.prData = cloneModelForEdit(modelOfText(text));
-    const [note] = pianoRoll.prData.notes;
+    const [note] = editedCopy().notes;
     if (note) change(note);
     return commitPREdit();
   };
   const raised = edit((note) => {
     note.midi += 1;
   });
-  expect(text).toBe(TUNE.replace("CDEF", "^CDEF"));
+  expect(documentText()).toBe(TUNE.replace("CDEF", "^CDEF"));
   expect(await raised).toBe(true);
 
   steps = [];
@@ -147,5 +151,5 @@ test("what a grid has changed in its copy is written; a copy that can't be writt
   });
   expect(await lost).toBe(false);
   expect(Velmora.lastError).toBe("Invalid note position or destination voice.");
-  expect([pianoRoll.prData, steps]).toEqual([undefined, ["draw"]]);
+  expect([pianoRoll.prData, steps]).toEqual([undefined, ["tune info true"]]);
 });

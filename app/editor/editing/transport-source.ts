@@ -5,19 +5,11 @@ import { events, isStudioWorkspace, services } from "../platform";
 import { panels, workspaceState } from "../state/panels";
 import { trackerInput } from "../state/tracker-input";
 import { type PlayingSynth, transport } from "../state/transport";
-import { Velmora } from "../state/velmora";
-import { isMidiSelected, selectedModel } from "./model-cache";
+import { knownModel, selectedModel } from "./open-music";
 
 /** Playback seconds for one source second, at the chosen tempo. */
 export function playbackScale({ tempo }: Pick<MusicModel, "tempo">): number {
   return tempo / (transport.currentTempo || tempo);
-}
-
-/** The model that plays, else the selected one as far as it is built: this never builds any. */
-export function knownModel(): MusicModel | undefined {
-  const { isPlaying, midiSynth, midiPlaybackCache } = transport;
-  if (isPlaying && midiSynth?.model) return midiSynth.model;
-  return isMidiSelected() ? midiPlaybackCache?.model : Velmora.cache;
 }
 
 /** While the last notes fade it rests at the end of the piece. */

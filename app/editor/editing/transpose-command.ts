@@ -6,8 +6,8 @@ import { parseOnly } from "../notation/parse";
 import { strTranspose } from "../notation/transpose/str-transpose";
 import { appElement, closeModal, log, openModal } from "../platform";
 import { Velmora } from "../state/velmora";
-import { documentText, getABCModel } from "./model-cache";
 import { musicalError } from "./musical-error";
+import { documentText, getABCModel } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 
 const DIALOG = "m-transpose";

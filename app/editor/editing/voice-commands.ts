@@ -12,14 +12,16 @@ import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
-import {
-  confirmForDocument,
-  invalidateMusic,
-  markProjectDirty,
-  renderCurrentView,
-} from "./document-commands";
-import { buildPianoRollData, documentText, getABCModel, isMidiSelected } from "./model-cache";
+import { confirmForDocument, markProjectDirty, renderCurrentView } from "./document-commands";
 import { musicalError } from "./musical-error";
+import {
+  buildPianoRollData,
+  documentText,
+  editedCopy,
+  getABCModel,
+  invalidateMusic,
+  isMidiSelected,
+} from "./open-music";
 import { commitPREdit, commitSourceTransaction } from "./source-gate";
 
 /** An empty voice behind the others, which becomes the selected one. */
@@ -156,8 +158,7 @@ export async function tkOnProgramChange(
   program: string | number,
 ): Promise<boolean> {
   try {
-    pianoRoll.prData ??= buildPianoRollData();
-    return await changeProgram(pianoRoll.prData, Number(trackIndex), program);
+    return await changeProgram(editedCopy(), Number(trackIndex), program);
   } catch (error) {
     return musicalError(error);
   }

@@ -1,6 +1,6 @@
 /** How files leave the page. */
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
-export { installExport } from "./install-export";
+export { exportServices, installExport } from "./install-export";
 export { ABCMaintenance, exportService } from "./maintenance";
 export { addStageTexts } from "./messages/stages";
 export { yue2Texts } from "./messages/yue2";

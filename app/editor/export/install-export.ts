@@ -1,10 +1,10 @@
-/** The export dialog in the page: its services, its settings and the words of its messages. */
+/** The export dialog in the page: its operations, its settings and the words of its messages. */
 import {
   contribute,
   defineCommands,
   el,
   type LogKind,
-  provide,
+  type Services,
   setLogFilter,
   writeSetting,
 } from "../platform";
@@ -15,8 +15,12 @@ import { exportPDF } from "./pdf/pdf-export";
 import { exportSVG } from "./score/svg-export";
 import { installYue2 } from "./yue2/install-yue2";
 
+export const exportServices: Pick<Services["files"], "exportJob" | "downloadBlob"> = {
+  exportJob: exportService.runExportJob,
+  downloadBlob: exportService.requestExport,
+};
+
 export function installExport(): void {
-  provide("files", { exportJob: exportService.runExportJob, downloadBlob: exportService.requestExport });
   defineCommands({ exportPDF: () => void exportPDF(), exportSVG: () => void exportSVG() });
   setLogFilter(announceNothingEarly);
   window.addEventListener("pagehide", () => exportService.finishGate(false));

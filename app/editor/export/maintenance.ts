@@ -1,9 +1,10 @@
 /** The page's exports, and the object by which remote clients reach them and the import of recordings. */
 import { VERSION } from "../../version";
-import { saveFile, services } from "../platform";
+import { services } from "../platform";
 import { compactWindows } from "../shell";
 import { isDialogOpen } from "./dialog-frame";
 import { showExportGate } from "./gate-view";
+import { saveFile } from "./save-file";
 import { createExportService } from "./service";
 
 /** Milliseconds that the dialog stays at least. */

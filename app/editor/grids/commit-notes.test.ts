@@ -1,22 +1,20 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
+import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
-import { undoProject } from "../editing";
-import { buildPianoRollData, getABCModel } from "../editing/model-cache";
-import { livePage, openSourceGate } from "../editing/source-gate";
-import { installLibrary, loadDocument } from "../library";
+import { buildPianoRollData, getABCModel, undoProject } from "../editing";
+import { installLibrary, libraryServices, loadDocument } from "../library";
 import type { EditableModel } from "../model/model-types";
 import { beatToTime } from "../model/tempo-map";
-import { provide } from "../platform";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
 import { commitNotes } from "./commit-notes";
 import { captureGridContext, restoreGridContext } from "./selection";
 
 documentState.editor = textPane("");
+const grids = { captureGridContext, restoreGridContext };
+connectTestServices({ library: libraryServices, grids });
 installLibrary();
-provide("grids", { captureGridContext, restoreGridContext });
-openSourceGate(livePage());
 
 const open = (music: string) => loadDocument({ abc: `X:1\nL:1/4\nK:C\n${music}\n` });
 
@@ -63,17 +61,15 @@ test("edits wait for one that asks the user, and then change the music of that m
   const midi = () => ({ ...buildPianoRollData(), source: "midi" as const });
   const seen: EditableModel[] = [];
   let answer = () => {};
-  openSourceGate({
-    ...livePage(),
-    async commitMidiEdit(data) {
-      seen.push(data);
-      await new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-      pianoRoll.prData = midi();
-      return true;
-    },
-  });
+  const commitMidiEdit = async (data: EditableModel) => {
+    seen.push(data);
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    pianoRoll.prData = midi();
+    return true;
+  };
+  connectTestServices({ imports: { commitMidiEdit } });
   pianoRoll.prData = midi();
   const edits = [commitNotes(() => ({})), commitNotes(() => ({}))];
   expect(seen).toHaveLength(1);

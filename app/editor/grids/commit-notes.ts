@@ -1,5 +1,5 @@
 /** The one way from changed notes to the text. Every edit of the piano roll and the tracker ends here. */
-import { buildPianoRollData, commitPREdit, musicalError } from "../editing";
+import { commitPREdit, editedCopy, musicalError } from "../editing";
 import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
 import { log } from "../platform";
@@ -40,8 +40,7 @@ export async function commitNotes(change: (data: EditableModel) => NoteEdit | un
 
 async function commit(change: (data: EditableModel) => NoteEdit | undefined): Promise<boolean> {
   try {
-    pianoRoll.prData ??= buildPianoRollData();
-    const data = pianoRoll.prData;
+    const data = editedCopy();
     const before = captureContext();
     const edit = change(data);
     if (!edit) return false;

@@ -1,7 +1,7 @@
 /** The piano roll and the tracker: the music as two grids in which notes are edited. */
 export { commitNotes, type NoteEdit } from "./commit-notes";
 export { ABCEfficiency, efficiencyProfileDelta, installEfficiency, makeEconomySwitch } from "./economy";
-export { installGrids } from "./install-grids";
+export { gridServices, installGrids } from "./install-grids";
 export {
   prResetZoom,
   prSelectTrack,

@@ -1,12 +1,14 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
+import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
-import { installLibrary, loadDocument, projectSnapshot, validateProject } from "../library";
+import { installLibrary, libraryServices, loadDocument, projectSnapshot, validateProject } from "../library";
 import { documentState } from "../state/document";
 import { transport } from "../state/transport";
 import "./document-parts";
 
 documentState.editor = textPane("X:1\nK:C\nC|\n");
+connectTestServices({ library: libraryServices });
 installLibrary();
 
 const note = { midi: 60, ticks: 0, durationTicks: 480, velocity: 1 };

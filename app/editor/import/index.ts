@@ -1,6 +1,6 @@
 /** Music from other formats, and MIDI out again. */
 export { cleanCurrentEmptyVoices } from "./cleanup/command";
-export { installImport } from "./install-import";
+export { importServices, installImport } from "./install-import";
 export { importMIDI, readTrackConfigFromUI } from "./midi/dialog";
 export { commitMidiEdit } from "./midi/edit";
 export { exportMID, exportOriginalMidi } from "./midi/export";

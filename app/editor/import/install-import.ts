@@ -1,5 +1,5 @@
 /** Hands the imports to the page. */
-import { defineCommands, events, provide } from "../platform";
+import { defineCommands, events, type Services } from "../platform";
 import { audioAnalysis, checkedAnalysis } from "./audio/analysis";
 import {
   analyzeAudio,
@@ -24,22 +24,23 @@ import "./musicxml/texts";
 import "./texts";
 import { clearBlinkMark } from "./tokens/source-marks";
 
+export const importServices: Services["imports"] = {
+  cleanupImportedABC,
+  reportImportCleanup,
+  cancelMidiImport,
+  isImporting: () => midiImportState.active !== undefined || isAnalyzing(),
+  commitMidiEdit,
+  encodeModelMidi: pageModelMidi,
+  openAudio,
+  analyzeAudio,
+  applyAudioDraft,
+  cancelAudio,
+  closeAudio,
+  audioState,
+  getAnalysis: () => checkedAnalysis(audioAnalysis.held),
+};
+
 export function installImport(): void {
-  provide("imports", {
-    cleanupImportedABC,
-    reportImportCleanup,
-    cancelMidiImport,
-    isImporting: () => midiImportState.active !== undefined || isAnalyzing(),
-    commitMidiEdit,
-    encodeModelMidi: pageModelMidi,
-    openAudio,
-    analyzeAudio,
-    applyAudioDraft,
-    cancelAudio,
-    closeAudio,
-    audioState,
-    getAnalysis: () => checkedAnalysis(audioAnalysis.held),
-  });
   defineCommands({
     importMIDI,
     confirmMIDI,

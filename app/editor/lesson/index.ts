@@ -1,2 +1,2 @@
 /** Lessons: the current tune as one HTML file, in which a student can practise it. */
-export { ABCLesson, installLesson } from "./export/lesson-export";
+export { ABCLesson, installLesson, lessonServices } from "./export/lesson-export";

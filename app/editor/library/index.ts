@@ -14,7 +14,7 @@ export {
   recordProjectHistory,
   setEntryContexts,
 } from "./history/history";
-export { installLibrary } from "./install-library";
+export { installLibrary, libraryServices } from "./install-library";
 export { renameProject } from "./panel/library-panel";
 export { base64ToBytes, storedBase64 } from "./project/base64";
 export { projectSnapshot } from "./project/document";

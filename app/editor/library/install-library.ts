@@ -1,6 +1,6 @@
 /** Hands the open document and its history to the page. */
 import { redoProject, undoProject } from "../editing";
-import { defineCommands, events, provide } from "../platform";
+import { defineCommands, events, type Services } from "../platform";
 import type { CodeEditor } from "../state/code-editor";
 import { documentState } from "../state/document";
 import { exportABC, importABC } from "./files/abc-file";
@@ -33,23 +33,24 @@ import { followEdits, loadLastTune, saveRecovery, startUpEnded } from "./store/r
 import { saveTune } from "./store/save";
 import "./texts";
 
+export const libraryServices: Services["library"] = {
+  loadDocument,
+  projectSnapshot,
+  updateTuneInfo,
+  recordProjectHistory,
+  navigateProjectHistory,
+  buildLibraryDB,
+  dbRequest,
+  saveRecovery,
+  loadLastTune,
+  startUpEnded,
+  renderLibrary,
+  openTuneFromLib,
+  deleteTuneFromLib,
+};
+
 /** Once, with the code pane and the score view in place. */
 export function installLibrary(): void {
-  provide("library", {
-    loadDocument,
-    projectSnapshot,
-    updateTuneInfo,
-    recordProjectHistory,
-    navigateProjectHistory,
-    buildLibraryDB,
-    dbRequest,
-    saveRecovery,
-    loadLastTune,
-    startUpEnded,
-    renderLibrary,
-    openTuneFromLib,
-    deleteTuneFromLib,
-  });
   defineCommands({
     saveTune: () => void saveTune(),
     toggleLibrary,
@@ -67,7 +68,7 @@ export function installLibrary(): void {
   });
   events.sourceChanged.on({ name: "history", run: followTyping });
   events.projectDirty.on({ name: "history", run: followDirtyMark });
-  events.sourceChanged.on({ name: "recovery", run: ({ loading }) => loading || followEdits() });
+  events.sourceChanged.on({ name: "recovery", run: ({ writer }) => writer !== "user" || followEdits() });
   events.projectDirty.on({ name: "recovery", run: followEdits });
   if (documentState.editor) replaceUndo(documentState.editor);
   // What is typed while the library opens can be undone, too.

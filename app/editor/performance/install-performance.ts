@@ -1,5 +1,13 @@
 /** Puts the recorder within reach: of the user by two buttons and the help, of other programs by name. */
-import { appElement, appListen, contribute, efficiencyAttribute, el, provide, services } from "../platform";
+import {
+  appElement,
+  appListen,
+  contribute,
+  efficiencyAttribute,
+  el,
+  type Services,
+  services,
+} from "../platform";
 import { setMaintenanceGlyph } from "../shell";
 import { browserClocks } from "./clocks";
 import { shows, titled } from "./labels";
@@ -27,8 +35,15 @@ function exportReport(): boolean {
 
 export const ABCPerformance = Object.freeze({ start, stop, reset, inspect, open, exportReport, snapshot });
 
+export const performanceServices: Services["performance"] = {
+  start,
+  stop: () => stop(),
+  reset,
+  snapshot,
+  exportReport,
+};
+
 export function installPerformance(): void {
-  provide("performance", { start, stop: () => stop(), reset, snapshot, exportReport });
   contribute({ place: "interface-zoom-popup", id: "perf-open", build: settingsEntry });
   contribute({ place: "help", id: "h-performance", build: helpSection });
   const gauge = gaugeButton();

@@ -1,4 +1,5 @@
 /** What the recorder reads of the rest of the page: settings and counts, never music, names or addresses. */
+import { knownABCModel } from "../editing";
 import { ABCEfficiency, efficiencyProfileDelta } from "../grids";
 import { midiImportState } from "../import";
 import { appFrameWindow, interfaceZoomState, localizationState, viewWindows } from "../platform";
@@ -36,7 +37,7 @@ const openDocuments = () =>
   [...viewWindows.documents].filter(({ defaultView }) => defaultView?.closed === false);
 
 function context(): PageContext {
-  const { cache } = Velmora;
+  const music = knownABCModel();
   return {
     layout: workspaceState.layout,
     view: panels.viewMode,
@@ -47,9 +48,9 @@ function context(): PageContext {
     width: innerWidth,
     height: innerHeight,
     windows: viewWindows.entries.size,
-    notes: cache?.notes.length ?? 0,
+    notes: music?.notes.length ?? 0,
     economy: ABCEfficiency.isEconomy(),
-    voices: cache?.tracks.length ?? 0,
+    voices: music?.tracks.length ?? 0,
     abcLines: documentState.editor?.lineCount() ?? 0,
     playing: transport.isPlaying,
     preparing: transport.transportPreparing,

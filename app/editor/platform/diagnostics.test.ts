@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
+import { connectTestServices } from "../../../test/services";
 import {
   exportDiagnostics,
   renderDiagnosticsPage,
@@ -7,10 +8,18 @@ import {
   showDiagnostics,
 } from "./diagnostics";
 import { appElement, appQuery, appQueryAll } from "./live-documents";
-import { provide } from "./services";
+import type { ExportJob } from "./service-types";
 
 const files: { name: string; blob: Blob }[] = [];
-provide("files", { downloadBlob: async (blob, name) => files.push({ name, blob }) > 0 });
+const job: ExportJob = {
+  signal: new AbortController().signal,
+  ready: false,
+  check() {},
+  report() {},
+  requireReview() {},
+  yield: async () => {},
+};
+connectTestServices({ files: { downloadBlob: async (blob, name) => files.push({ name, blob }) > 0 } });
 document.body.innerHTML = `<div id="diagnostics-panel" hidden><div id="diagnostics-list"></div></div>`;
 
 const buttons = () => appQueryAll<HTMLButtonElement>("#diagnostics-list button");
@@ -30,7 +39,7 @@ test("250 findings fill three pages, and the file holds them all", async () => {
   const last = appQueryAll(".diagnostic-line").at(-1);
   expect([last?.textContent, last?.dataset.diagnosticIndex]).toEqual(["A plain text", "249"]);
 
-  await exportDiagnostics();
+  await exportDiagnostics(job);
   expect(files[0]?.name).toBe("velmora-diagnostics.json");
   const content = JSON.parse((await files[0]?.blob.text()) ?? "");
   expect(Object.keys(content)).toEqual(["application", "title", "count", "diagnostics"]);

@@ -2,6 +2,7 @@
 import type { Diagnostic, MusicModel } from "../model/model-types";
 import { Velmora } from "../state/velmora";
 import { el } from "./elements";
+import { events } from "./events";
 import { appElement } from "./live-documents";
 import { log } from "./log/entries";
 import type { ExportJob } from "./service-types";
@@ -14,7 +15,7 @@ export const diagnosticsPageState = {
   /** From 0. */
   page: 0,
   pageSize: 100,
-  /** The cached model, when the list is its own. */
+  /** Whose findings they are, when they are those of the open music. */
   model: undefined as MusicModel | undefined,
 };
 
@@ -33,11 +34,10 @@ export function reportModelDiagnostics(model: MusicModel | undefined): void {
   );
 }
 
-export function showDiagnostics(items: readonly DiagnosticItem[] | undefined): void {
-  const list = Array.isArray(items) ? items : [];
-  diagnosticsPageState.items = list;
+export function showDiagnostics(items: readonly DiagnosticItem[], model?: MusicModel): void {
+  diagnosticsPageState.items = items;
   diagnosticsPageState.page = 0;
-  diagnosticsPageState.model = Velmora.cache?.diagnostics === list ? Velmora.cache : undefined;
+  diagnosticsPageState.model = model;
   renderDiagnosticsPage();
   const panel = appElement("diagnostics-panel");
   if (panel) panel.hidden = false;
@@ -126,7 +126,7 @@ export async function exportDiagnostics(job?: ExportJob): Promise<Blob | false> 
   return file;
 }
 
-/** The text has changed: what was found no longer holds. */
+/** The music has changed: what was found no longer holds. */
 export function resetDiagnosticsPanel(): void {
   diagnosticsPageState.items = [];
   diagnosticsPageState.model = undefined;
@@ -134,4 +134,8 @@ export function resetDiagnosticsPanel(): void {
   const panel = appElement("diagnostics-panel");
   if (panel) panel.hidden = true;
   appElement("diagnostics-list")?.replaceChildren();
+}
+
+export function installDiagnostics(): void {
+  events.musicChanged.on({ name: "diagnostics", run: resetDiagnosticsPanel });
 }

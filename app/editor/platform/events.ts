@@ -4,7 +4,7 @@
  * A subsystem that wants to hear an event has its place in the list here, so that the order never depends
  * on which module was loaded first.
  */
-import type { TextChange } from "../state/code-editor";
+import type { TextChange, Writer } from "../state/code-editor";
 import { errorMessage } from "./errors";
 import { log } from "./log/entries";
 
@@ -25,8 +25,7 @@ export interface PageEvent<Detail, Name extends string> {
 export interface SourceChange {
   /** The last one in the text comes first. */
   readonly changes: readonly TextChange[];
-  /** The page itself wrote the text. */
-  readonly loading: boolean;
+  readonly writer: Writer;
 }
 
 export interface TuneInfo {
@@ -73,6 +72,8 @@ export const events = {
     "history",
     "recovery",
   ]),
+  /** Text, tune or source are others now, or an edited copy was given up: what was derived from the music is void. */
+  musicChanged: pageEvent()("musicChanged", ["diagnostics", "follow"]),
   /** The views were redrawn, or a failure to do so was reported. */
   viewShown: pageEvent()("viewShown", ["commandLabels", "measure", "tablature", "loop", "voicePanel"]),
   /** Somebody asked for a view; also for the one that is shown and for one that doesn't exist. */

@@ -10,9 +10,6 @@ import type { StopOptions } from "./events";
 export interface ModelServices {
   /** Records and logs a failed musical operation; always false. */
   musicalError(message: string): boolean;
-  /** Drops everything derived from the text. */
-  invalidateMusic(): void;
-  renderCurrentView(): void;
   stopTrackerAudition(): void;
 }
 
@@ -28,14 +25,12 @@ export interface ScoreServices {
   updateTuneSelector(): void;
   refreshFollowDocument(allowParse?: boolean): boolean;
   updateFollowControls(): void;
-  invalidateFollowModel(): void;
   startPlaybackSync(): void;
   createPlaybackCursor(): HTMLElement | undefined;
   /** Where the ABC pane must scroll to keep these characters in view. */
   readABCFollowFrame(range: { start: number; end: number }): ABCFollowFrame | undefined;
   /** False while the next sound is so near that drawing could delay it. */
   audioReadyForPaint(): boolean;
-  getMidiPlaybackModel(): MusicModel | undefined;
 
   /** Marks the score to be engraved when the gesture and the sound have ended. */
   holdScoreRefresh(): void;

@@ -61,11 +61,10 @@ export {
   toggleFollowLock,
   togglePlaybackSync,
 } from "./follow/switches";
-export { installScore } from "./install-score";
+export { installScore, scoreServices } from "./install-score";
 export { attachNoteClick, findNotePositionInABC } from "./pitch/note-heads";
 export { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
 export { editSelectedScorePitch, selectScorePitch } from "./pitch/selected-note";
-export { getMidiPlaybackModel } from "./playback/midi-model";
 export { audioReadyForPaint, startPaintLoop } from "./playback/paint-gate";
 export { preparePlaybackView } from "./playback/prepare-view";
 export {

@@ -1,5 +1,5 @@
-/** Hands the score view to the page: its drawing, services, commands and listeners. */
-import { defineCommands, defineView, events, provide } from "../platform";
+/** Hands the score view to the page: its drawing, operations, commands and listeners. */
+import { defineCommands, defineView, events, type Services } from "../platform";
 import { bindAnnotationAnchors, followSourceChange, remapAnnotationAnchors } from "./annotations/anchors";
 import { runAutoAnnotate } from "./annotations/automatic";
 import {
@@ -25,7 +25,6 @@ import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
 import { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
 import { selectScorePitch } from "./pitch/selected-note";
-import { getMidiPlaybackModel } from "./playback/midi-model";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
 import { refreshScore, renderScore } from "./render-score";
@@ -38,33 +37,32 @@ import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
 
+export const scoreServices: Services["score"] = {
+  setViewMode,
+  updateTuneSelector,
+  refreshFollowDocument,
+  updateFollowControls,
+  startPlaybackSync,
+  createPlaybackCursor,
+  readABCFollowFrame,
+  audioReadyForPaint,
+  holdScoreRefresh,
+  queuePaneScoreRefresh,
+  installScorePitchInput,
+  selectScorePitch,
+  cancelScorePitchDrag,
+  toggleAnnotate,
+  renderAnnos,
+  selectAnno,
+  duplicateSelectedAnno,
+  replaceAnnotations,
+  bindAnnotationAnchors,
+  remapAnnotationAnchors,
+};
+
 /** Once, with the code pane in place. */
 export function installScore(): void {
   defineView("score", { draw: renderScore, refresh: refreshScore });
-  provide("score", {
-    setViewMode,
-    updateTuneSelector,
-    refreshFollowDocument,
-    updateFollowControls,
-    invalidateFollowModel,
-    startPlaybackSync,
-    createPlaybackCursor,
-    readABCFollowFrame,
-    audioReadyForPaint,
-    getMidiPlaybackModel,
-    holdScoreRefresh,
-    queuePaneScoreRefresh,
-    installScorePitchInput,
-    selectScorePitch,
-    cancelScorePitchDrag,
-    toggleAnnotate,
-    renderAnnos,
-    selectAnno,
-    duplicateSelectedAnno,
-    replaceAnnotations,
-    bindAnnotationAnchors,
-    remapAnnotationAnchors,
-  });
   defineCommands({
     selectTune,
     setViewMode,
@@ -84,6 +82,7 @@ export function installScore(): void {
     runAutoAnnotate,
   });
   events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
+  events.musicChanged.on({ name: "follow", run: invalidateFollowModel });
   events.sourceChanged.on({ name: "scorePages", run: followChangedPlace });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });
   for (const event of [events.viewShown, events.stopped, events.cursor]) {

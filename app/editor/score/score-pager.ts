@@ -20,14 +20,15 @@ export function renderScoreContent(
   const { pages, index } = prepareScorePages(model);
   appendScorePager();
   const page = pages[index];
-  if (!page || !model.ast) return RAVIX.renderAbc(surface, abc, params);
-  if (page.cost > SCORE_SINGLE_STAFF_LIMIT) {
+  if (!model.ast) return [];
+  if (page && page.cost > SCORE_SINGLE_STAFF_LIMIT) {
     const text = "This staff is too dense for automatic engraving. ABC and playback remain available.";
     surface.append(el("p", {}, tr(text)));
     return [];
   }
-  const tune = copyScorePage(model.ast, page);
-  return RAVIX.renderParsedForVelmora(surface, tune, { ...params, ...tablatureOfPage(params, page) }, abc);
+  const tune = copyScorePage(model.ast, page ?? model.ast);
+  const options = page ? { ...params, ...tablatureOfPage(params, page) } : params;
+  return RAVIX.renderParsedForVelmora(surface, tune, options, abc);
 }
 
 /** A page of single staves needs the entries of just these. */

@@ -71,7 +71,7 @@ test("the page in view is that of the place edited last, and the first one of an
   const shownAfter = (edit: (text: string) => string) => {
     const text = edit(longTune);
     const change = { from: 0, to: longTune.length, removed: longTune, text };
-    followChangedPlace({ changes: [change], loading: false });
+    followChangedPlace({ changes: [change], writer: "user" });
     return prepareScorePages(buildABCModel(text));
   };
   const { pages } = prepareScorePages(buildABCModel(longTune));

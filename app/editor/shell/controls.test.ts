@@ -2,6 +2,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { beforeAll, beforeEach, expect, test } from "vitest";
+import { connectTestServices } from "../../../test/services";
 import { type CommandName, defineCommands } from "../platform";
 import { BAR_CONTROLS, DIALOG_CONTROLS, installStaticHandlers, NAMED_CONTROLS } from "./controls";
 
@@ -17,6 +18,7 @@ const controls = [
 let calls: [CommandName, ...unknown[]][] = [];
 
 beforeAll(() => {
+  connectTestServices();
   document.body.innerHTML = readdirSync(parts)
     .map((file) => readFileSync(join(parts, file), "utf8"))
     .join("");

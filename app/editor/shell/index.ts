@@ -13,6 +13,7 @@ export * from "./floating-help";
 export { installHelpNavigation } from "./help-navigation";
 export { installPresentation, RUDIzivuvev } from "./install-presentation";
 export { installPanels } from "./panel-contents";
+export { shellServices } from "./services";
 export * from "./tracker-texts";
 export * from "./windows/full-screen";
 export * from "./windows/view-windows";

@@ -2,12 +2,11 @@
 import { getABCModel, musicalError } from "../editing";
 import type { MusicModel } from "../model/model-types";
 import { TEMPLATES } from "../model/templates";
-import { appElement, el, provide, runCommand } from "../platform";
+import { appElement, el, runCommand } from "../platform";
 
 export function installPanels(): void {
   buildPalette();
   buildTemplatesList();
-  provide("shell", { runAnalysis });
 }
 
 function buildPalette(): void {
@@ -33,7 +32,7 @@ function buildTemplatesList(): void {
   appElement("tpl-list")?.replaceChildren(...buttons);
 }
 
-function runAnalysis(): void {
+export function runAnalysis(): void {
   try {
     const rows = analyse(getABCModel()).map(([label, value]) => {
       const row = el("div", { class: "ana-item" });

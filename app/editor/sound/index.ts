@@ -13,7 +13,7 @@ export type { PlaybackEvent } from "./engine/events";
 export { mixFor, mixGain } from "./engine/mix";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";
 export { ABCGM } from "./gm";
-export { installSound } from "./install-sound";
+export { installSound, transportServices } from "./install-sound";
 export { auditionTrackerKey, releaseTrackerKey } from "./key-audition";
 export { clipModelForLoop, exportLoop, type LoopExcerpt } from "./loop/excerpt";
 export { installLoop } from "./loop/install-loop";

@@ -1,8 +1,7 @@
-/** Hands the transport to the page: its commands, its services, and what it hears of others. */
-import { resetPlaybackCursor, stopTrackerAudition, syncTempoFromABC } from "../editing";
-import { appElement, defineCommands, events, provide } from "../platform";
+/** Hands the transport to the page: its commands, its operations, and what it hears of others. */
+import { chooseTempo, resetPlaybackCursor, stopTrackerAudition } from "../editing";
+import { appElement, defineCommands, events, type Services } from "../platform";
 import { transport } from "../state/transport";
-import { Velmora } from "../state/velmora";
 import {
   auditionGraphicalDestination,
   beginGraphicalAuditionGesture,
@@ -11,7 +10,8 @@ import {
 } from "./audition";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
-import { provideLoop } from "./loop/install-loop";
+import { ABCLoop } from "./loop/loop";
+import { applyLoop, renderLoopGrid } from "./loop/measure-dialog";
 import { installOrnamentSwitch } from "./panels/ornament-switch";
 import { refreshVoicePanel, renderVoicePanel } from "./panels/voice-panel";
 import { exportWAV } from "./render/export-wav";
@@ -21,24 +21,27 @@ import { play, playFromCursor, resetAudio, stopAudio } from "./transport/play";
 import { setPlaybackSource, updateSrcBadge } from "./transport/source";
 import { changeTempo } from "./transport/tempo";
 
+export const transportServices: Services["transport"] = {
+  play,
+  playFromCursor,
+  stopAudio,
+  setPlaybackSource,
+  updateSrcBadge,
+  soundBankReady: async () => {
+    await ABCGM.ready();
+  },
+  createSynth: (context) => createSynth(context),
+  renderVoicePanel,
+  playNoteWithABC,
+  beginGraphicalAuditionGesture,
+  auditionGraphicalDestination,
+  cancelGraphicalAudition,
+  clearLoop: () => ABCLoop.clear(),
+  renderLoopGrid,
+};
+
 /** Once, before anything of the page can sound. */
 export function installSound(): void {
-  provide("transport", {
-    play,
-    playFromCursor,
-    stopAudio,
-    setPlaybackSource,
-    updateSrcBadge,
-    soundBankReady: async () => {
-      await ABCGM.ready();
-    },
-    createSynth: (context) => createSynth(context),
-    renderVoicePanel,
-    playNoteWithABC,
-    beginGraphicalAuditionGesture,
-    auditionGraphicalDestination,
-    cancelGraphicalAudition,
-  });
   defineCommands({
     playFromCursor,
     stopAudio: () => stopAudio(),
@@ -47,8 +50,8 @@ export function installSound(): void {
     setPlaybackSource,
     changeTempo,
     exportWAV: () => exportWAV(),
+    applyLoop,
   });
-  provideLoop();
   installOrnamentSwitch();
   events.viewShown.on({ name: "voicePanel", run: refreshVoicePanel });
   events.beforeStop.on({ name: "graphicalAudition", run: cancelGraphicalAudition });
@@ -64,8 +67,7 @@ export function installSound(): void {
     name: "transport",
     run() {
       // A tempo chosen for one tune is none for the next.
-      Velmora.tempoOverride = undefined;
-      syncTempoFromABC();
+      chooseTempo();
       resetPlaybackCursor();
     },
   });

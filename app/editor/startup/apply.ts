@@ -1,10 +1,10 @@
 /** Puts the options of a start into effect. They hold for this session: nothing here is an edit, or a choice to keep. */
 import {
   cancelViewRefresh,
+  chooseTempo,
   selectedModel,
   setPlaybackCursorSec,
   setTrackerStep,
-  syncTempoFromABC,
 } from "../editing";
 import {
   moveTrackerInput,
@@ -61,10 +61,7 @@ export function musicalOptions(options: StartupOptions): void {
     services.transport.setPlaybackSource(source);
   }
   const tempo = numberOption(options, "tempo");
-  if (tempo) {
-    Velmora.tempoOverride = tempo;
-    syncTempoFromABC();
-  }
+  if (tempo) chooseTempo(tempo);
 
   const keyboard = textOption(options, "keyboard");
   if (keyboard) setTrackerKeyboardMode(keyboard);

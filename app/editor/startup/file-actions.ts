@@ -8,7 +8,7 @@ import {
   eventElement,
   type FileActionOptions,
   log,
-  provide,
+  type Services,
   viewWindows,
 } from "../platform";
 import { updateFullscreenButton } from "../shell";
@@ -39,8 +39,12 @@ export const ABCFileActions = Object.freeze({
   },
 });
 
+export const fileActionServices: Pick<Services["files"], "run" | "exitAll"> = {
+  run: async (action, options) => run(action, options),
+  exitAll,
+};
+
 export function installFileActions(): void {
-  provide("files", { run: async (action, options) => run(action, options), exitAll });
   appListen("click", guardFileInput, true);
 }
 

@@ -1,6 +1,6 @@
 /** Reads what the page's address and a launcher ask for, and puts the parts of a start together. */
 import { loadDocument } from "../library";
-import { closeModal, contribute, el, errorMessage, events, provide } from "../platform";
+import { closeModal, contribute, el, errorMessage, events, type Services } from "../platform";
 import { documentState } from "../state/document";
 import { activate } from "./activate";
 import { musicalOptions, presentation } from "./apply";
@@ -70,11 +70,12 @@ function skipRestore(): boolean {
   return errors.length > 0 || names || options.get("help") === true || options.get("restore") === false;
 }
 
+const { run, cancel, open, inspect } = ABCLaunch;
+export const launchServices: Services["launch"] = { skipRestore, run, cancel, open, inspect, specs };
+
 let isInstalled = false;
 
 export function installStartup(): void {
-  const { run, cancel, open, inspect } = ABCLaunch;
-  provide("launch", { skipRestore, run, cancel, open, inspect, specs });
   events.beforeStop.on({ name: "startup", run: controller.endWaiting });
   contributeEntries();
   refreshText();

@@ -23,12 +23,17 @@ export interface TextChange {
   text: string;
 }
 
+/** Who changes the text: the user in the pane, a musical edit elsewhere, or the loading of another state. */
+export type Writer = "user" | "edit" | "load";
+
+export type ChangeListener = (changes: readonly TextChange[], writer: Writer) => void;
+
 export interface CodeEditor {
   readonly element: HTMLElement;
   /** Lines are joined by line feeds. */
   getValue(): string;
   /** One undoable change of the stretch that differs; cursor, marks and scroll elsewhere stay. */
-  setValue(text: string, origin?: string): void;
+  setValue(text: string, writer?: Writer): void;
   /** At the cursor, which then stands behind it; replaces nothing. */
   insert(text: string): void;
   lineCount(): number;
@@ -67,6 +72,6 @@ export interface CodeEditor {
   /** Measures again, after the pane changed its size out of sight. */
   refresh(): void;
   /** Called synchronously; also, with an empty list, when `setValue` brings an equal text. */
-  onChange(listener: (changes: readonly TextChange[]) => void): void;
+  onChange(listener: ChangeListener): void;
   onScroll(listener: () => void): void;
 }

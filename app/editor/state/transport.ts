@@ -85,7 +85,6 @@ export interface TransportState {
   /** The working MIDI of a document imported from MIDI. */
   midiSource: WorkingMidi | undefined;
   playbackSource: "abc" | "midi";
-  midiPlaybackCache: { midi: WorkingMidi; revision: number; model: MusicModel } | undefined;
   measureLoop: MeasureLoop;
   metronomeEnabled: boolean;
   metronomeTimer: Timer | undefined;
@@ -114,7 +113,6 @@ export const transport: TransportState = {
   playbackCursorSec: 0,
   midiSource: undefined,
   playbackSource: "midi",
-  midiPlaybackCache: undefined,
   measureLoop: { active: false, start: 1, end: 4, count: 3, current: 0 },
   metronomeEnabled: false,
   metronomeTimer: undefined,

@@ -1,7 +1,7 @@
-/** The page's state record: current tune, cached model, revision and session counters, flags and limits. */
+/** The page's state record: current tune, revision and session counters, flags and limits. */
 import { VERSION } from "../../version";
 import { LIMITS } from "../model/limits";
-import type { Diagnostic, MusicModel } from "../model/model-types";
+import type { Diagnostic } from "../model/model-types";
 import type { SourceField } from "../model/tune-source";
 import type { DocumentIdentity, ImportedFile, ProjectDocument } from "./document";
 
@@ -17,12 +17,8 @@ export interface VelmoraState {
   readonly version: string;
   /** Position of the current tune in the tune book, from 0. */
   tuneIndex: number;
-  /** Valid only while its `abc` is the editor's text and its `index` the current tune. */
-  cache: MusicModel | undefined;
-  /** Raised by every change of the text, and once more by every committed musical edit. */
+  /** Raised by every change of the text. */
   revision: number;
-  /** The page itself is writing the text: the change is no edit of the user. */
-  loading: boolean;
   dirty: boolean;
   originalAsset: ImportedFile | undefined;
   originalMidiBytes: Uint8Array | undefined;
@@ -75,9 +71,7 @@ export interface VelmoraState {
 export const Velmora: VelmoraState = {
   version: VERSION.release,
   tuneIndex: 0,
-  cache: undefined,
   revision: 0,
-  loading: false,
   dirty: false,
   originalAsset: undefined,
   originalMidiBytes: undefined,

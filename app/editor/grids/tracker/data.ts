@@ -1,9 +1,8 @@
 /** The music as the tracker shows it: equal rows, one column for each voice, and what begins and ends in each cell. */
-import { buildPianoRollData } from "../../editing";
+import { editedCopy } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { DEFAULT_VELOCITY, VEL_CATEGORIES } from "../../model/vocabulary";
-import { pianoRoll } from "../../state/piano-roll";
 import { type TrackerData, tracker } from "../../state/tracker";
 
 const DEFAULT_PITCH = 60;
@@ -80,11 +79,9 @@ export function middlePitches({
 
 /** Of the copy that the piano roll edits too. Fails where the text can't be modelled. */
 export const buildTrackerData = measured("model", "buildTrackerData", (): TrackerData => {
-  pianoRoll.prData ??= buildPianoRollData();
-  for (const [track, pitch] of middlePitches(pianoRoll.prData)) {
-    tracker.tkDefaultPitchByTrack.set(track, pitch);
-  }
-  return fileByRow(pianoRoll.prData, tracker.tkStep);
+  const data = editedCopy();
+  for (const [track, pitch] of middlePitches(data)) tracker.tkDefaultPitchByTrack.set(track, pitch);
+  return fileByRow(data, tracker.tkStep);
 });
 
 /** What the tracker shows now. */

@@ -1,10 +1,9 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
 import { documentText, undoProject } from "../../editing";
-import { livePage, openSourceGate } from "../../editing/source-gate";
-import { installLibrary, loadDocument } from "../../library";
-import { provide } from "../../platform";
+import { installLibrary, libraryServices, loadDocument } from "../../library";
 import { documentState } from "../../state/document";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
@@ -16,9 +15,11 @@ import { enterTrackerNote } from "./note-input";
 import { ABCTrackerTools } from "./tools";
 
 documentState.editor = textPane("");
+connectTestServices({
+  library: libraryServices,
+  grids: { captureGridContext, restoreGridContext, buildTrackerData },
+});
 installLibrary();
-provide("grids", { captureGridContext, restoreGridContext, buildTrackerData });
-openSourceGate(livePage());
 
 const { transpose, copy, paste } = ABCTrackerTools;
 

@@ -1,5 +1,5 @@
 /** Hands the tracker to the page. */
-import { appElement, defineCommands, defineView, events, provide } from "../../platform";
+import { appElement, defineCommands, defineView, events } from "../../platform";
 import { tracker } from "../../state/tracker";
 import { efficiencyDeferLog } from "../economy";
 import "../texts/refusals";
@@ -26,24 +26,25 @@ import { installTrackerTools } from "./tool-bar";
 import { renderTracker, syncTrackerChrome } from "./tracker";
 import { followScroll, refreshTrackerViewport } from "./viewport";
 
+export const trackerServices = {
+  buildTrackerData,
+  renderTracker,
+  renderTrackerRows,
+  refreshTrackerViewport,
+  paintTrackerPlayhead,
+  startTrackerPlayhead,
+  startTrackerVuLoop,
+  stopTrackerVuLoop,
+  syncTrackerChrome,
+  efficiencyDeferLog,
+  installTrackerLayout,
+  updateTrackerInputStatus,
+  playTrackerRow,
+  enterTrackerNote,
+};
+
 export function installTracker(): void {
   defineView("tracker", { draw: renderTracker });
-  provide("grids", {
-    buildTrackerData,
-    renderTracker,
-    renderTrackerRows,
-    refreshTrackerViewport,
-    paintTrackerPlayhead,
-    startTrackerPlayhead,
-    startTrackerVuLoop,
-    stopTrackerVuLoop,
-    syncTrackerChrome,
-    efficiencyDeferLog,
-    installTrackerLayout,
-    updateTrackerInputStatus,
-    playTrackerRow,
-    enterTrackerNote,
-  });
   defineCommands({
     tkToggleFollowLock,
     tkToggleAutoScroll,

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { documentText, installModel, undoProject } from "../../editing";
-import { installLibrary, loadDocument } from "../../library";
-import { provide } from "../../platform";
+import { documentText, undoProject } from "../../editing";
+import { installLibrary, libraryServices, loadDocument } from "../../library";
 import { replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
 import { annotations } from "../../state/annotations";
@@ -20,8 +20,7 @@ const BOOK = `${tune(VOICES)}\n${tune(VOICES)}`;
 const pane = textPane(BOOK);
 pane.onChange(handleSourceChange);
 documentState.editor = pane;
-installModel();
-provide("score", { replaceAnnotations });
+connectTestServices({ library: libraryServices, score: { replaceAnnotations } });
 installLibrary();
 
 test("mixer and marks stay with their voices, and one step brings the empty ones back", () => {

@@ -1,12 +1,13 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { buildPianoRollData, documentText, installModel, midiToModel, undoProject } from "../../editing";
-import { installLibrary, loadDocument } from "../../library";
+import { buildPianoRollData, documentText, midiToModel, undoProject } from "../../editing";
+import { installLibrary, libraryServices, loadDocument } from "../../library";
 import { cloneModelForEdit } from "../../model/editable-copy";
 import type { EditableModel } from "../../model/model-types";
-import { answerWith, provide } from "../../platform";
-import { getMidiPlaybackModel, replaceAnnotations } from "../../score";
+import { answerWith } from "../../platform";
+import { replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
@@ -62,9 +63,8 @@ test.each<[string, object, string]>([
 const pane = textPane("");
 pane.onChange(handleSourceChange);
 documentState.editor = pane;
-installModel();
+connectTestServices({ library: libraryServices, score: { replaceAnnotations } });
 installLibrary();
-provide("score", { getMidiPlaybackModel, replaceAnnotations });
 
 const mute = { vol: 50, muted: true, solo: false };
 

@@ -3,15 +3,18 @@ import {
   confirmForDocument,
   documentText,
   invalidateMusic,
+  keepMidiModel,
+  keepModel,
   markProjectDirty,
   midiToModel,
   renderCurrentView,
+  replaceText,
   syncTempoFromABC,
 } from "../../editing";
 import { recordProjectHistory } from "../../library";
 import { checkedNumber } from "../../model/checks";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
-import type { EditableModel, MusicModel } from "../../model/model-types";
+import type { EditableModel } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
 import { extractTitle } from "../../model/text";
 import { remapTrackState } from "../../model/track-state";
@@ -20,7 +23,6 @@ import { log, tr } from "../../platform";
 import { replaceAnnotations } from "../../score";
 import { stopAudio, updateSrcBadge } from "../../sound";
 import { annotations } from "../../state/annotations";
-import { documentState } from "../../state/document";
 import { pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
@@ -83,14 +85,11 @@ export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
 
   recordProjectHistory();
   stopAudio();
-  Velmora.loading = true;
-  try {
-    documentState.editor?.setValue(abc, "+midi-edit");
-  } finally {
-    Velmora.loading = false;
-  }
+  keepModel(abcModel);
+  keepMidiModel(midi, midiModel);
+  replaceText(abc, "edit");
   keepTrackState(data);
-  takeOver(midi, midiModel, abcModel);
+  takeOver(midi);
   markProjectDirty();
   recordProjectHistory();
   renderCurrentView();
@@ -126,16 +125,13 @@ function keepTrackState({ tracks }: EditableModel): void {
   tracker.tkCursorTrack = state.tkCursorTrack;
 }
 
-function takeOver(midi: MidiFile, midiModel: MusicModel, abcModel: MusicModel): void {
+function takeOver(midi: MidiFile): void {
   transport.midiSource = midi;
   Velmora.abcDetached = false;
   Velmora.sourceFormat = "midi";
   Velmora.tuneIndex = 0;
-  Velmora.revision += 1;
   if (annotations.annos.length > 0) replaceAnnotations([]);
   invalidateMusic();
-  Velmora.cache = abcModel;
-  transport.midiPlaybackCache = { midi, revision: Velmora.revision, model: midiModel };
   updateSrcBadge("midi");
   syncTempoFromABC({ edited: true });
 }

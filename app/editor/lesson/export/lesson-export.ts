@@ -8,8 +8,8 @@ import {
   type ExportJob,
   el,
   localizationState,
-  provide,
   reportModelDiagnostics,
+  type Services,
   services,
 } from "../../platform";
 import { translated } from "../../platform/localization/texts-by-language";
@@ -113,8 +113,9 @@ const start = () => services.files.run(() => services.files.exportJob("lesson.ht
 
 export const ABCLesson = Object.freeze({ build, produce, start, score: drawLessonScore });
 
+export const lessonServices: Services["lesson"] = { start: async () => (await start()) !== false };
+
 export function installLesson(): void {
-  provide("lesson", { start: async () => (await start()) !== false });
   const entry = contribute({ place: "dd-export", id: "lesson", build: menuEntry });
   const label = () => {
     entry.textContent = translated("Export HTML Lesson", localizationState.language);

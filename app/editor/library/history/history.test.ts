@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
 import { markProjectDirty, redoProject, storageRevisions, undoProject, voiceState } from "../../editing";
 import { handleSourceChange } from "../../shell";
@@ -13,6 +14,7 @@ import {
   defineDocumentPart,
   historyState,
   installLibrary,
+  libraryServices,
   loadDocument,
   projectSnapshot,
   recordProjectHistory,
@@ -23,6 +25,7 @@ const BOOK = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|ABcd|\n\nX:2\nT:Jig\nL:1/4\nK:G\nGAB
 const pane = textPane(BOOK);
 pane.onChange(handleSourceChange);
 documentState.editor = pane;
+connectTestServices({ library: libraryServices });
 installLibrary();
 
 const steps = () => [historyState().undo, historyState().redo];

@@ -39,7 +39,7 @@ export function forgetHistory(): void {
 
 /** Makes the present state a step, unless nobody has edited anything since the last one. */
 export function recordProjectHistory(): void {
-  if (!documentState.editor || Velmora.loading || Velmora.suppressHistory) return;
+  if (!documentState.editor || Velmora.suppressHistory) return;
   const entry = presentEntry(captureContext());
   const { historyIndex: index } = Velmora;
   const current = entries[index];
@@ -92,8 +92,8 @@ export function followDirtyMark({ isGesture }: { readonly isGesture: boolean }):
 }
 
 /** Runs at every change of the text. The first key after a pause ends the state before it. */
-export function followTyping({ changes, loading }: SourceChange): void {
-  if (loading || pendingText) return;
+export function followTyping({ changes, writer }: SourceChange): void {
+  if (writer !== "user" || pendingText) return;
   pendingText = true;
   const { historyIndex: index } = Velmora;
   const current = entries[index];
@@ -120,7 +120,7 @@ function cursorBefore(changes: readonly TextChange[]): Partial<NavigationContext
 /** -1 undoes, 1 redoes. False when there is nothing to, or when it failed; then all is as it was. */
 export function navigateProjectHistory(delta: -1 | 1): boolean {
   const { editor, openDocument } = documentState;
-  if (!editor || Velmora.loading || Velmora.suppressHistory) return false;
+  if (!editor || Velmora.suppressHistory) return false;
   recordProjectHistory();
   const index = Velmora.historyIndex + delta;
   const target = entries[index];

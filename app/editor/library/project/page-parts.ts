@@ -1,5 +1,12 @@
 /** The parts of a project that belong to the code pane, the score view and the sound. */
-import { documentText, followProjectSettings, getKeyNameSafe, isCurrentModel } from "../../editing";
+import {
+  chooseTempo,
+  documentText,
+  followProjectSettings,
+  getKeyNameSafe,
+  knownABCModel,
+  replaceText,
+} from "../../editing";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { deepCopy } from "../../model/encoding";
 import { extractTitle } from "../../model/text";
@@ -12,7 +19,7 @@ import {
 } from "../../score";
 import { ABCLoop, updateSrcBadge } from "../../sound";
 import { annotations } from "../../state/annotations";
-import { documentState, type ImportedFile } from "../../state/document";
+import type { ImportedFile } from "../../state/document";
 import { checkedRenderOptions } from "../../state/render-options";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport, type VoiceState } from "../../state/transport";
@@ -30,7 +37,7 @@ defineDocumentPart({
     validateTextSize(stored);
     return stored;
   },
-  apply: (text) => documentState.editor?.setValue(text ?? "", "+load"),
+  apply: (text = "") => replaceText(text, "load"),
 });
 
 defineDocumentPart({
@@ -43,7 +50,7 @@ defineDocumentPart({
 defineDocumentPart({
   field: "key",
   kind: "view",
-  write: () => (isCurrentModel(Velmora.cache, documentText()) ? getKeyNameSafe() : ""),
+  write: () => (knownABCModel() ? getKeyNameSafe() : ""),
   check: textOrNothing,
 });
 
@@ -128,10 +135,8 @@ defineDocumentPart({
   write: () => Velmora.tempoOverride ?? null,
   check: (stored) =>
     stored === undefined || stored === null ? null : checkedNumber(stored, 1, 10_000, "Tempo override"),
-  apply(tempo) {
-    Velmora.tempoOverride = tempo ?? undefined;
-    if (tempo) transport.currentTempo = tempo;
-  },
+  apply: (tempo) => chooseTempo(tempo ?? undefined),
+  needsMusic: true,
 });
 
 defineDocumentPart({ field: "updatedAt", kind: "view", write: Date.now });

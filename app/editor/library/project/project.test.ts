@@ -1,10 +1,11 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
 import { documentState } from "../../state/document";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
-import { installLibrary, loadDocument, projectSnapshot, validateProject } from "../index";
+import { installLibrary, libraryServices, loadDocument, projectSnapshot, validateProject } from "../index";
 import { changeBetween, identityOf } from "./document";
 
 const BOOK = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|ABcd|\n\nX:2\nT:Jig\nL:1/4\nK:G\nGABc|dcBA|\n";
@@ -58,6 +59,7 @@ const PROJECT = {
 };
 
 documentState.editor = textPane(BOOK);
+connectTestServices({ library: libraryServices });
 installLibrary();
 
 beforeEach(() => {

@@ -1,12 +1,11 @@
 /** Puts another project in the place of the open one: all of it, or nothing. */
 import {
   cancelPendingRecovery,
-  documentText,
   invalidateMusic,
-  isCurrentModel,
+  keepMidiModel,
+  keepModel,
   renderCurrentView,
   stopDictation,
-  syncTempoFromABC,
 } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { cancelPendingRedraw, cancelPendingSave } from "../../shell";
@@ -28,15 +27,12 @@ export function replaceProject(project: ProjectDocument, prepared: PreparedModel
   stopAudio({ keepCursor: false });
   stopDictation();
   const former = knownProject();
-  Velmora.loading = true;
   try {
     takeOver(project, prepared);
   } catch (error) {
     takeOver(former);
     renderCurrentView();
     throw error;
-  } finally {
-    Velmora.loading = false;
   }
   // Whatever is due belongs to the former project.
   cancelPendingRedraw();
@@ -46,20 +42,15 @@ export function replaceProject(project: ProjectDocument, prepared: PreparedModel
 }
 
 function takeOver(project: ProjectDocument, prepared: PreparedModels = {}): void {
-  const { cache } = Velmora;
-  const { midiPlaybackCache } = transport;
   const present = knownProject();
   const parts = documentParts();
   for (const part of parts)
     if (!part.needsMusic && !isThere(part, project, present)) applyPart(project, part);
 
-  // Where only settings differ, the music is known already.
+  const { preparedABC, preparedMidi } = prepared;
+  if (preparedABC) keepModel(preparedABC);
+  if (preparedMidi && transport.midiSource) keepMidiModel(transport.midiSource, preparedMidi);
   invalidateMusic();
-  Velmora.cache = [prepared.preparedABC, cache].find((model) => isCurrentModel(model, documentText()));
-  const { midiSource: midi } = transport;
-  const midiModel = prepared.preparedMidi ?? (midiPlaybackCache?.midi === midi && midiPlaybackCache?.model);
-  if (midi && midiModel) transport.midiPlaybackCache = { midi, revision: Velmora.revision, model: midiModel };
-  syncTempoFromABC();
   for (const part of parts) if (part.needsMusic) applyPart(project, part);
 }
 

@@ -8,6 +8,7 @@ const tune = (title: string) => `X:1\nT:${title}\nK:C\nC|`;
 /** A page that starts anew over the same storage. */
 async function startPage(answers: boolean[] = []) {
   vi.resetModules();
+  const { connectTestServices } = await import("../../../../test/services");
   const { textPane } = await import("../../../../test/text-pane");
   const { answerWith } = await import("../../platform");
   const { handleSourceChange } = await import("../../shell");
@@ -25,6 +26,7 @@ async function startPage(answers: boolean[] = []) {
   const pane = textPane(tune("Template"));
   pane.onChange(handleSourceChange);
   documentState.editor = pane;
+  connectTestServices({ library: library.libraryServices });
   library.installLibrary();
   return {
     ...recovery,

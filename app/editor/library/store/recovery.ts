@@ -43,7 +43,7 @@ export function followEdits(): void {
 /** Writes the copy of the open document while it has unsaved changes. Never fails. */
 export function saveRecovery(): void {
   const { editor, openDocument } = documentState;
-  if (!editor || Velmora.loading || !Velmora.dirty || edited !== openDocument) return;
+  if (!editor || !Velmora.dirty || edited !== openDocument) return;
   const place = placeForCopy();
   isDue = place === undefined;
   if (!place) return;

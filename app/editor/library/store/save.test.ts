@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
 import "fake-indexeddb/auto";
 import { beforeEach, expect, test } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
 import { dbAll, dbDel, dbGet, dbPut, redoProject, storageRevisions, undoProject } from "../../editing";
 import { answerWith, appElement, consoleLogState } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
-import { installLibrary, loadDocument, recordProjectHistory, saveTune } from "../index";
+import { installLibrary, libraryServices, loadDocument, recordProjectHistory, saveTune } from "../index";
 import { confirmRename, deleteTuneFromLib, openTuneFromLib } from "../panel/library-panel";
 
 const TUNE = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|";
@@ -19,6 +20,7 @@ document.body.innerHTML = `<input id="rename-input"><div id="m-rename"></div>`;
 const pane = textPane(TUNE);
 pane.onChange(handleSourceChange);
 documentState.editor = pane;
+connectTestServices({ library: libraryServices });
 installLibrary();
 answerWith({ confirm: async () => true, prompt: async () => undefined });
 

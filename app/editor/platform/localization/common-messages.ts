@@ -336,7 +336,6 @@ defineMessages([
   "Invalid library id",
   "Lyrics mapping changed; reopen lyrics panel",
   "Add notes before adding aligned lyrics",
-  "The page hasn't started yet",
   "Voice does not exist",
   "Keep at least one voice",
   "Add a voice in the ABC editor for a multi-tune book",

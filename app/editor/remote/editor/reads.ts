@@ -1,5 +1,5 @@
 /** What clients can read of the editor. */
-import { documentText, getABCModel, playbackSourceTime } from "../../editing";
+import { documentText, getABCModel, knownABCModel, playbackSourceTime } from "../../editing";
 import { createExportScene, serializeSVG } from "../../export";
 import { ABCEfficiency, ABCTrackerTools } from "../../grids";
 import { projectSnapshot } from "../../library";
@@ -33,7 +33,7 @@ let lastTitle = "";
 
 /** A poll takes the title that is known: right after a key press the text would be parsed for it alone. */
 export function state(isAsked: boolean): Record<string, unknown> {
-  lastTitle = (isAsked ? getABCModel() : Velmora.cache)?.title ?? lastTitle;
+  lastTitle = (isAsked ? getABCModel() : knownABCModel())?.title ?? lastTitle;
   return {
     version: "1.11 Final",
     ornaments: ABCOrnaments.enabled,

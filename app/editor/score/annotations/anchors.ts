@@ -220,7 +220,7 @@ function settleAnchors(): void {
 }
 
 /** Runs at every change of the text. What the page itself writes comes with its marks in place. */
-export function followSourceChange({ changes, loading }: SourceChange): void {
+export function followSourceChange({ changes, writer }: SourceChange): void {
   const stretches = changes.map(narrowed);
   const surface = drawnScore()?.surface;
   if (surface) {
@@ -228,7 +228,7 @@ export function followSourceChange({ changes, loading }: SourceChange): void {
     since.push(...stretches);
     changesSince.set(surface, since);
   }
-  if (!loading) moveAnchors((start) => shifted(start, stretches));
+  if (writer === "user") moveAnchors((start) => shifted(start, stretches));
 }
 
 /** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */

@@ -1,9 +1,8 @@
 /** What score follow knows of the music: the voices of the current tune, the followed one, and when it sounds. */
 import {
-  documentText,
   getABCModel,
   hidePlaybackCursor,
-  isCurrentModel,
+  knownABCModel,
   playbackScale,
   selectedModel,
   setFollowStatus,
@@ -69,7 +68,8 @@ export function refreshFollowDocument(allowParse = true): boolean {
 }
 
 function followedModel(allowParse: boolean): MusicModel | undefined {
-  if (isCurrentModel(Velmora.cache, documentText())) return Velmora.cache;
+  const known = knownABCModel();
+  if (known) return known;
   if (!allowParse) {
     setFollowStatus("No mapped ABC");
     return undefined;

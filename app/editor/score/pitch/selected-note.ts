@@ -70,12 +70,12 @@ export function editSelectedScorePitch(semitones: number): boolean {
     const midi = note.midi + semitones;
     if (midi < 0 || midi > HIGHEST_PITCH) return musicalError("Note pitch is outside the MIDI range.");
     note.midi = midi;
-    const { candidate, check, before, after } = graphicalABCChanges(data);
+    const { candidate, check, after } = graphicalABCChanges(data);
     const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;
     // The redraw finds it selected already, so that the buttons keep the focus.
     const edited = after.notes.find(isEdited);
     if (edited) scoreInputState.selected = selectionOf(edited, after.abc);
-    commitSourceTransaction(candidate, "Score pitch edit", check, {}, { before, after });
+    commitSourceTransaction(candidate, "Score pitch edit", check, {}, after);
     const head = scoreInputState.records.find(({ note }) => isEdited(note));
     // The next key press moves the note on.
     if (hadFocus) head?.node.focus({ preventScroll: true });

@@ -1,12 +1,11 @@
 /** Brings all visible views up to date before sound starts, so that none has to be built while it plays. */
-import { buildPianoRollData, cancelViewRefresh, getNoteDisplayIndex } from "../../editing";
+import { cancelViewRefresh, editedCopy, getNoteDisplayIndex } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { isViewVisible, services } from "../../platform";
 import { yieldPlaybackTask } from "../../platform/work-slices";
 import { settleSource } from "../../shell";
 import { followState } from "../../state/follow";
 import type { ViewMode } from "../../state/panels";
-import { pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { prepareFollowForPlayback } from "../follow/model";
@@ -19,8 +18,7 @@ const MOST_PASSES = 10;
 const VIEWS: Readonly<Record<ViewMode, () => void>> = {
   score: ensureStudioScore,
   pianoroll() {
-    pianoRoll.prData ??= buildPianoRollData();
-    getNoteDisplayIndex(pianoRoll.prData);
+    getNoteDisplayIndex(editedCopy());
     services.grids.renderPianoRoll();
   },
   tracker() {

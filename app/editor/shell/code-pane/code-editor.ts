@@ -1,6 +1,14 @@
 /** The code pane. Nobody else sees the component behind it; a place given as a number is an offset into the text. */
 import { defaultKeymap, history, historyKeymap } from "@codemirror/commands";
-import { Compartment, EditorSelection, EditorState, Prec, StateEffect, Text } from "@codemirror/state";
+import {
+  Annotation,
+  Compartment,
+  EditorSelection,
+  EditorState,
+  Prec,
+  StateEffect,
+  Text,
+} from "@codemirror/state";
 import {
   drawSelection,
   EditorView,
@@ -9,9 +17,12 @@ import {
   keymap,
   lineNumbers,
 } from "@codemirror/view";
-import type { CodeEditor, Position, TextChange } from "../../state/code-editor";
+import type { ChangeListener, CodeEditor, Position, TextChange, Writer } from "../../state/code-editor";
 import { abcColours } from "./code-colours";
 import { markBatch, markField } from "./code-marks";
+
+/** Absent where the user types. */
+const writtenBy = Annotation.define<Writer>();
 
 /** Puts a code pane in front of `textArea`, which stays hidden and unused. */
 export function createCodeEditor(
@@ -47,7 +58,7 @@ export function createCodeEditor(
       combined.iterChanges((from, to, _fromB, _toB, text) => {
         list.unshift({ from, to, removed: before.sliceString(from, to), text: text.toString() });
       });
-      changes.tell(list);
+      changes.tell(list, first.annotation(writtenBy));
     },
   });
   textArea.hidden = true;
@@ -78,13 +89,16 @@ export function createCodeEditor(
   return {
     element: view.dom,
     getValue,
-    setValue(text, origin = "input.replace") {
+    setValue(text, writer) {
       const wanted = text.replace(/\r\n?/g, "\n");
       const stretch = differingStretch(getValue(), wanted);
-      if (!stretch) return changes.tell([]);
+      if (!stretch) return changes.tell([], writer);
       marks.flush();
       const insert = Text.of(stretch.text.split("\n"));
-      view.dispatch({ changes: { from: stretch.from, to: stretch.to, insert }, userEvent: origin });
+      view.dispatch({
+        changes: { from: stretch.from, to: stretch.to, insert },
+        ...(writer && { annotations: writtenBy.of(writer) }),
+      });
     },
     insert(text) {
       marks.flush();
@@ -184,21 +198,21 @@ function differingStretch(
 
 /** Every listener hears the changes in the order in which they were made, also when one of them makes another. */
 function changeQueue(reportError: (error: unknown) => void) {
-  const listeners: ((changes: readonly TextChange[]) => void)[] = [];
-  const waiting: (readonly TextChange[])[] = [];
+  const listeners: ChangeListener[] = [];
+  const waiting: Parameters<ChangeListener>[] = [];
   let telling = false;
   return {
-    listen(listener: (changes: readonly TextChange[]) => void) {
+    listen(listener: ChangeListener) {
       listeners.push(listener);
     },
-    tell(list: readonly TextChange[]) {
-      waiting.push(list);
+    tell(list: readonly TextChange[], writer: Writer = "user") {
+      waiting.push([list, writer]);
       if (telling) return;
       telling = true;
       for (let next = waiting.shift(); next; next = waiting.shift()) {
         for (const listener of listeners) {
           try {
-            listener(next);
+            listener(...next);
           } catch (error) {
             reportError(error);
           }

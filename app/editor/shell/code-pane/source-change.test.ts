@@ -1,16 +1,19 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import { defineView, provide } from "../../platform";
+import { connectTestServices } from "../../../../test/services";
+import { defineView } from "../../platform";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import type { WorkingMidi } from "../../state/working-midi";
 import { cancelPendingRedraw, cancelPendingSave, handleSourceChange, settleSource } from "./source-change";
 
 let done: string[] = [];
-provide("transport", { stopAudio: () => done.push("stop") });
-provide("library", {
-  saveRecovery: () => done.push("recovery copy"),
-  recordProjectHistory: () => done.push("history entry"),
+connectTestServices({
+  transport: { stopAudio: () => done.push("stop") },
+  library: {
+    saveRecovery: () => done.push("recovery copy"),
+    recordProjectHistory: () => done.push("history entry"),
+  },
 });
 defineView("score", { draw: () => done.push("redraw") });
 
@@ -18,14 +21,14 @@ beforeEach(() => {
   vi.useFakeTimers();
   cancelPendingRedraw();
   cancelPendingSave();
-  Object.assign(Velmora, { revision: 0, loading: false, dirty: false, abcDetached: false });
+  Object.assign(Velmora, { revision: 0, dirty: false, abcDetached: false });
   done = [];
 });
 
 test("while the user types only cheap things happen; one redraw and one copy follow the last key", () => {
   Velmora.tempoOverride = 90;
   for (let key = 0; key < 10; key += 1) {
-    handleSourceChange([]);
+    handleSourceChange([], "user");
     vi.advanceTimersByTime(100);
   }
   expect([Velmora.revision, Velmora.dirty, done]).toEqual([10, true, Array(10).fill("stop")]);
@@ -38,14 +41,13 @@ test("while the user types only cheap things happen; one redraw and one copy fol
 });
 
 test("a text that the page writes itself is no edit", () => {
-  Velmora.loading = true;
-  handleSourceChange([]);
+  handleSourceChange([], "load");
   vi.runAllTimers();
   expect([Velmora.revision, Velmora.dirty, done]).toEqual([1, false, []]);
 });
 
 test("playing right after typing takes the text over at once, and once", () => {
-  handleSourceChange([]);
+  handleSourceChange([], "user");
   settleSource();
   settleSource();
   vi.advanceTimersByTime(400);
@@ -55,6 +57,6 @@ test("playing right after typing takes the text over at once, and once", () => {
 test("an edit of the text parts it from the working MIDI", () => {
   const midi: Partial<WorkingMidi> = { name: "Imported" };
   Object.assign(transport, { midiSource: midi, playbackSource: "midi" });
-  handleSourceChange([]);
+  handleSourceChange([], "user");
   expect([transport.playbackSource, Velmora.abcDetached]).toEqual(["abc", true]);
 });

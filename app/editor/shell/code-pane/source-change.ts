@@ -1,7 +1,7 @@
 /** What a change of the ABC text sets off: at once what is cheap, and the rest when the typing pauses. */
-import { invalidateMusic, syncLyricsFromABC, syncTempoFromABC } from "../../editing";
-import { events, services, showView } from "../../platform";
-import type { TextChange } from "../../state/code-editor";
+import { invalidateMusic, syncLyricsFromABC, syncTempoFromABC, textChanged } from "../../editing";
+import { services, showView } from "../../platform";
+import type { TextChange, Writer } from "../../state/code-editor";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 
@@ -10,12 +10,9 @@ const SAVE_DELAY = 500;
 
 let redrawTimer: ReturnType<typeof setTimeout> | undefined;
 
-export function handleSourceChange(changes: readonly TextChange[]): void {
-  const { loading } = Velmora;
-  Velmora.revision += 1;
-  Velmora.cache = undefined;
-  events.sourceChanged.fire({ changes, loading });
-  if (loading) {
+export function handleSourceChange(changes: readonly TextChange[], writer: Writer): void {
+  textChanged(changes, writer);
+  if (writer !== "user") {
     // What is typed has its words read again by the redraw that follows.
     syncLyricsFromABC();
     return;

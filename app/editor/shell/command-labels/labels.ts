@@ -1,4 +1,5 @@
 /** Keeps the tooltips of commands that show a sign up to date, and all texts that come from the phrases. */
+import { knownABCModel } from "../../editing";
 import { pitchName } from "../../model/writer/values";
 import { appElement, appQueryAll, efficiencyAttribute, efficiencyText } from "../../platform";
 import { documentState } from "../../state/document";
@@ -38,7 +39,7 @@ export function updateLabels(): void {
   label(appElement("score-pitch-up"), text("pitchUp") + pitch);
 
   const diagnostics = appElement("validation-btn");
-  const count = Velmora.cache?.diagnostics.length;
+  const count = knownABCModel()?.diagnostics.length;
   setMaintenanceGlyph(diagnostics, "diagnostics");
   label(diagnostics, text("diagnostics") + (count === undefined ? "" : ` (${count})`));
 

@@ -1,8 +1,11 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
+import { connectTestServices } from "../../../../test/services";
 import { interfaceZoomState } from "../../platform";
 import { statusPanelState } from "./refresh";
 import { installStatusPanel, setStatusPanelHeight, statusPanelMaximum } from "./status-panel";
+
+connectTestServices();
 
 beforeEach(() => {
   interfaceZoomState.percent = 100;

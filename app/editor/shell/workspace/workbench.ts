@@ -4,14 +4,12 @@ import {
   appElement,
   appQuery,
   interfaceZoomState,
-  provide,
   refreshTranslatedLog,
   services,
   syncWorkspaceVisibility,
 } from "../../platform";
 import { scoreInputState } from "../../state/score-input";
 import { tracker } from "../../state/tracker";
-import { localizeTrackerNoteTooltips, localizeTrackerSummary } from "../tracker-texts";
 import { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./fit";
 import { installWorkspaceLayout } from "./layouts";
 import { installPaneSplitters } from "./pane-splitters";
@@ -22,7 +20,6 @@ export function installWorkbench(): void {
   if (interfaceZoomState.installed) return;
   interfaceZoomState.installed = true;
   document.body.classList.add("studio-workbench");
-  provide("shell", { localizeTrackerSummary, localizeTrackerNoteTooltips });
   services.grids.installTrackerLayout();
   services.score.installScorePitchInput();
   installZoomControls();

@@ -1,11 +1,11 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
+import { knownABCModel } from "../../editing";
 import { timeToBeat } from "../../model/tempo-map";
 import { appElement, eventElement, services, uiClientX, uiClientY, uiRect } from "../../platform";
 import { followState } from "../../state/follow";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import { Velmora } from "../../state/velmora";
 import { ABCLoop } from "./loop";
 
 const CONTROLS = "button, input, select, textarea, .CodeMirror";
@@ -99,7 +99,7 @@ function scoreBeat(target: Element, isEnd: boolean): number | undefined {
   const drawn = [...followState.scoreIndex].find(([, { nodes }]) =>
     nodes.some((node) => node.contains(target)),
   );
-  const slots = Velmora.cache?.tracks.flatMap(({ slots = [] }) => slots) ?? [];
+  const slots = knownABCModel()?.tracks.flatMap(({ slots = [] }) => slots) ?? [];
   const cursor = ABCLoop.cursorBeat();
   const [nearest] = slots
     .filter(({ start, end }) => `${start}:${end}` === drawn?.[0])

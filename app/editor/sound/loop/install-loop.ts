@@ -1,17 +1,10 @@
 /** Puts the A/B passage into the page: its buttons, menu entries, help, gestures and marks. */
 import { knownModel } from "../../editing";
-import { defineCommands, events, provide } from "../../platform";
+import { events } from "../../platform";
 import { buildLoopButtons, buildLoopExports, buildLoopHelp } from "./controls";
 import { installDocument } from "./gestures";
 import { translateLoopLabels } from "./labels";
 import { ABCLoop } from "./loop";
-import { applyLoop, renderLoopGrid } from "./measure-dialog";
-
-/** Once, with the page's other commands. */
-export function provideLoop(): void {
-  provide("transport", { clearLoop: () => ABCLoop.clear(), renderLoopGrid });
-  defineCommands({ applyLoop });
-}
 
 /** When the page is ready. */
 export function installLoop(): void {

@@ -1,9 +1,9 @@
 /** Marks the A/B passage in the engraved score. Everything is measured before anything is drawn. */
+import { knownABCModel } from "../../editing";
 import type { Slot } from "../../model/model-types";
 import { isViewVisible } from "../../platform";
 import { addSvg } from "../../score";
 import { followState } from "../../state/follow";
-import { Velmora } from "../../state/velmora";
 
 /** A written note or rest with its box, in units of its drawing. */
 interface PlacedSlot {
@@ -40,13 +40,13 @@ const roots = new Set<SVGSVGElement>();
 export function drawScoreMarks(a: number | undefined, b: number | undefined): void {
   for (const svg of roots) for (const mark of svg.querySelectorAll("[data-r7-loop]")) mark.remove();
   roots.clear();
-  const { cache } = Velmora;
-  if (!cache || !isViewVisible("score") || (a === undefined && b === undefined)) return;
+  const music = knownABCModel();
+  if (!music || !isViewVisible("score") || (a === undefined && b === undefined)) return;
 
   const ranges = new Map<string, Range>();
   const markers = new Map<string, Marker>();
   const drawings: SVGSVGElement[] = [];
-  for (const { index, slots = [] } of cache.tracks) {
+  for (const { index, slots = [] } of music.tracks) {
     for (const [place, slot] of slots.entries()) {
       const isInside =
         a !== undefined && b !== undefined && slot.endBeat > a + ROUNDING && slot.beat < b - ROUNDING;

@@ -1,8 +1,7 @@
 /** What plays: the ABC text, or the working MIDI of an imported file. */
-import { invalidateMusic, syncTempoFromABC } from "../../editing";
+import { chooseTempo, invalidateMusic } from "../../editing";
 import { appElement, efficiencyClass, efficiencyText, events, showView } from "../../platform";
 import { transport } from "../../state/transport";
-import { Velmora } from "../../state/velmora";
 import { stopAudio } from "./play";
 
 type Source = "abc" | "midi";
@@ -13,15 +12,9 @@ const BADGES: Readonly<Record<Source, string>> = { abc: "🎵 ABC", midi: "🎼 
 export function setPlaybackSource(source: Source): void {
   if (source === "midi" ? !transport.midiSource : source !== "abc") return;
   stopAudio();
-  Velmora.tempoOverride = undefined;
   updateSrcBadge(source);
-  // The views show other music now, but neither text nor file has changed.
-  const { cache } = Velmora;
-  const { midiPlaybackCache } = transport;
   invalidateMusic();
-  Velmora.cache = cache;
-  transport.midiPlaybackCache = midiPlaybackCache;
-  syncTempoFromABC();
+  chooseTempo();
   showView();
 }
 

@@ -1,11 +1,11 @@
 /** The tempo of playback: chosen for the ear alone, or written into the text. Quarter notes per minute. */
 import {
+  chooseTempo,
   commitSourceTransaction,
   getABCModel,
   markProjectDirty,
   playbackSourceTime,
   selectedModel,
-  syncTempoFromABC,
 } from "../../editing";
 import { tuneSource } from "../../model/tune-source";
 import { transport } from "../../state/transport";
@@ -27,10 +27,8 @@ export async function changeTempo(delta: number): Promise<void> {
   const wasRunning = transport.isPlaying || transport.transportPreparing;
   const startOffset = playbackSourceTime();
   stopAudio();
-  transport.currentTempo = Math.max(SLOWEST, Math.min(FASTEST, transport.currentTempo + delta));
-  Velmora.tempoOverride = transport.currentTempo;
+  chooseTempo(Math.max(SLOWEST, Math.min(FASTEST, transport.currentTempo + delta)));
   markProjectDirty();
-  syncTempoFromABC();
   if (wasRunning) await play({ startOffset });
 }
 

@@ -53,9 +53,9 @@ async function editNotes(changes: readonly NoteChange[], { preview }: RemoteCont
     }
     if (!(await commitMidiEdit(data))) throw fault("needs_user_action", "MIDI edit was not committed");
   } else {
-    const { candidate, check, before, after } = graphicalABCChanges(data);
+    const { candidate, check, after } = graphicalABCChanges(data);
     if (preview) return { valid: true, abc: candidate, notes: after.notes.length };
-    commitSourceTransaction(candidate, "MCP note transaction", check, {}, { before, after });
+    commitSourceTransaction(candidate, "MCP note transaction", check, {}, after);
   }
   return { notes: firstNotes() };
 }

@@ -24,7 +24,7 @@ function replaceSource(abc: string, { preview }: RemoteContext): object | undefi
   validateABCText(abc);
   const model = buildABCModel(abc, Velmora.tuneIndex);
   if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
-  commitSourceTransaction(abc, "MCP source edit", undefined, {}, { after: model });
+  commitSourceTransaction(abc, "MCP source edit", undefined, {}, model);
   return undefined;
 }
 

@@ -1,0 +1,33 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { textPane } from "../../../test/text-pane";
+import { documentState } from "../state/document";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
+import { getABCModel, knownABCModel, knownModel, replaceText, selectedModel } from "./open-music";
+
+const tune = (notes: string) => `X:1\nL:1/4\nK:C\n${notes}|\n`;
+
+test("music is built when it is asked for, and that before the last change is still at hand", () => {
+  documentState.editor = textPane(tune("C"));
+  transport.playbackSource = "abc";
+  expect(knownABCModel()).toBeUndefined();
+  const first = getABCModel();
+  replaceText(tune("D"), "edit");
+  expect(knownModel()).toBeUndefined();
+  const second = selectedModel();
+  expect(second).not.toBe(first);
+  for (const [notes, model] of [
+    ["C", first],
+    ["D", second],
+  ] as const) {
+    replaceText(tune(notes), "load");
+    expect(knownABCModel()).toBe(model);
+  }
+  replaceText(`${tune("D")}\n${tune("E")}`, "edit");
+  const shown = getABCModel();
+  Velmora.tuneIndex = 1;
+  expect([knownABCModel(), getABCModel().notes[0]?.midi]).toEqual([undefined, 64]);
+  Velmora.tuneIndex = 0;
+  expect(knownABCModel()).toBe(shown);
+});

@@ -1,0 +1,38 @@
+/** The tempo of playback: the written one, or one that was chosen for practice in its place. */
+import { openingTempo } from "../model/opening-tempo";
+import { appElement, efficiencyText, events } from "../platform";
+import { transport } from "../state/transport";
+import { Velmora } from "../state/velmora";
+import { documentText, isMidiSelected, knownABCModel, selectedModel } from "./open-music";
+
+/** The written tempo when it was last read. */
+let knownTempo: number | undefined;
+
+/** In quarter notes a minute. Without one the written tempo is back. */
+export function chooseTempo(bpm?: number): void {
+  Velmora.tempoOverride = bpm;
+  syncTempoFromABC();
+}
+
+/**
+ * Takes over and shows the tempo. One chosen for practice lasts until an edit gives the music another one. Runs
+ * at every key press, so it never builds a model of the text.
+ */
+export function syncTempoFromABC({ edited = false } = {}): void {
+  try {
+    const tempo = writtenTempo();
+    if (edited && tempo !== (knownTempo ?? tempo)) Velmora.tempoOverride = undefined;
+    knownTempo = tempo;
+    transport.currentTempo = Velmora.tempoOverride ?? tempo;
+  } catch {
+    // Unfinished text has no tempo yet: the last one stays.
+    return;
+  }
+  efficiencyText(appElement("bpm-display"), String(Math.round(transport.currentTempo * 100) / 100));
+  events.tempo.fire();
+}
+
+function writtenTempo(): number {
+  if (isMidiSelected()) return selectedModel().tempo;
+  return knownABCModel()?.tempo ?? openingTempo(documentText(), Velmora.tuneIndex);
+}
