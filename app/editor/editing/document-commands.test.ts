@@ -1,28 +1,11 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { connectTestServices } from "../../../test/services";
 import { answerWith } from "../platform";
 import { Velmora } from "../state/velmora";
-import { confirmDiscard, loadTemplate, markProjectDirty, newTune } from "./document-commands";
+import { confirmDiscard, loadTemplate, newTune } from "./document-commands";
 
-const saveRecovery = vi.fn();
 const loadDocument = vi.fn(() => true);
-connectTestServices({ library: { saveRecovery, loadDocument } });
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.clearAllMocks();
-});
-
-test("a burst of changes makes one recovery copy", () => {
-  vi.useFakeTimers();
-  for (let change = 0; change < 3; change++) {
-    markProjectDirty();
-    vi.advanceTimersByTime(600);
-  }
-  expect(saveRecovery).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(100);
-  expect(saveRecovery).toHaveBeenCalledTimes(1);
-});
+connectTestServices({ library: { loadDocument } });
 
 test("unsaved work is replaced only with the user's word, given for this document", async () => {
   const answers = [false, true, true, true];

@@ -18,10 +18,6 @@ import { Velmora } from "../state/velmora";
 import { musicalError } from "./musical-error";
 import { getABCModel } from "./open-music";
 
-const RECOVERY_DELAY = 700;
-
-let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
-
 /** "G", "F#m" and the like; empty for a text without a model. */
 export function getKeyNameSafe(): string {
   try {
@@ -36,14 +32,7 @@ export function getKeyNameSafe(): string {
 export function markProjectDirty(history = true): void {
   Velmora.dirty = true;
   services.library.updateTuneInfo();
-  cancelPendingRecovery();
-  recoveryTimer = setTimeout(() => services.library.saveRecovery(), RECOVERY_DELAY);
   events.projectDirty.fire({ isGesture: !history });
-}
-
-/** For whoever replaces the document: the copy due belongs to the old one. */
-export function cancelPendingRecovery(): void {
-  clearTimeout(recoveryTimer);
 }
 
 /** Asks about the open document. An answer that comes when another one has taken its place means no. */

@@ -5,7 +5,6 @@ export { selectAllAndCopy } from "./clipboard";
 export { closeContextMenus, openContextMenu } from "./context-menu";
 export { autoCorrelate, midiName, startDictation, stopDictation, toggleDictation } from "./dictation";
 export {
-  cancelPendingRecovery,
   confirmDiscard,
   confirmForDocument,
   getKeyNameSafe,

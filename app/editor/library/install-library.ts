@@ -29,7 +29,14 @@ import "./project/page-parts";
 import "./project/refusal-texts";
 import { updateTuneInfo } from "./project/tune-info";
 import { buildLibraryDB, dbRequest } from "./store/database";
-import { followEdits, loadLastTune, saveRecovery, startUpEnded } from "./store/recovery";
+import {
+  followEdit,
+  followText,
+  loadLastTune,
+  openRecovery,
+  saveRecovery,
+  startUpEnded,
+} from "./store/recovery";
 import { saveTune } from "./store/save";
 import "./texts";
 
@@ -68,8 +75,9 @@ export function installLibrary(): void {
   });
   events.sourceChanged.on({ name: "history", run: followTyping });
   events.projectDirty.on({ name: "history", run: followDirtyMark });
-  events.sourceChanged.on({ name: "recovery", run: ({ writer }) => writer !== "user" || followEdits() });
-  events.projectDirty.on({ name: "recovery", run: followEdits });
+  events.sourceChanged.on({ name: "recovery", run: followText });
+  events.projectDirty.on({ name: "recovery", run: followEdit });
+  void openRecovery();
   if (documentState.editor) replaceUndo(documentState.editor);
   // What is typed while the library opens can be undone, too.
   recordProjectHistory();

@@ -3,7 +3,8 @@ import { focusedDocument } from "./live-documents";
 
 /** Who answers questions to the user. */
 export interface Answerer {
-  confirm(text: string): Promise<boolean>;
+  /** Nothing when nobody has answered yet. */
+  confirm(text: string): Promise<boolean | undefined>;
   /** Nothing when the question was dismissed. */
   prompt(text: string, initial: string): Promise<string | undefined>;
 }
@@ -21,7 +22,10 @@ function questionWindow(): Window {
 
 /** The answer may take time: check afterwards that the same document is still open. */
 export const askUser = {
-  confirm: async (text: string): Promise<boolean> => (await answerers.at(-1)?.confirm(text)) ?? false,
+  /** No answer counts as a no. */
+  confirm: async (text: string): Promise<boolean> => (await askUser.answer(text)) ?? false,
+  /** For whoever has to tell a no from a question that is still open. */
+  answer: async (text: string): Promise<boolean | undefined> => answerers.at(-1)?.confirm(text),
   prompt: async (text: string, initial = ""): Promise<string | undefined> =>
     answerers.at(-1)?.prompt(text, initial),
 };

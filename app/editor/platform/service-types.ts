@@ -119,7 +119,7 @@ export type ListenerGuard = (listener: () => void) => () => void;
 export interface LibraryServices {
   buildLibraryDB(): Promise<unknown>;
   /** Offers the recovery copy, else opens the last project. Never fails. */
-  loadLastTune(): Promise<void>;
+  loadLastTune(options?: { offersAll?: boolean }): Promise<void>;
   /**
    * Start-up has ended in whatever way. Until then the copy of the last session must stay as it is; one of this
    * session that fell due meanwhile is written now.

@@ -167,7 +167,7 @@ export function createBridge(host: BridgeHost) {
       async confirm(text) {
         if (confirmations.includes(text)) return true;
         context.questions.push({ type: "confirm", text });
-        return false;
+        return undefined;
       },
       async prompt(text, initial) {
         if (Object.hasOwn(promptResponses, text)) return String(promptResponses[text]);

@@ -3,7 +3,6 @@ export { installButtonStates } from "./button-states";
 export { createCodeEditor } from "./code-pane/code-editor";
 export {
   cancelPendingRedraw,
-  cancelPendingSave,
   handleSourceChange,
   settleSource,
 } from "./code-pane/source-change";

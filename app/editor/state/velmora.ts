@@ -40,8 +40,6 @@ export interface VelmoraState {
   historyIndex: number;
   /** An undo or redo is restoring a state, which must not be recorded again. */
   suppressHistory: boolean;
-  /** Recovery copy and history entry due after a text change. */
-  autosaveTimer: ReturnType<typeof setTimeout> | undefined;
 
   /** Playback tempo in quarter notes a minute, chosen in place of the written one. */
   tempoOverride?: number | undefined;
@@ -83,5 +81,4 @@ export const Velmora: VelmoraState = {
   projectHistory: [],
   historyIndex: -1,
   suppressHistory: false,
-  autosaveTimer: undefined,
 };

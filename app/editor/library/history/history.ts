@@ -19,6 +19,10 @@ let pendingText = false;
 let isMarked = false;
 let isQueued = false;
 
+/** Milliseconds without a key that end a step of typing. */
+const TYPING_PAUSE = 500;
+let pause: ReturnType<typeof setTimeout> | undefined;
+
 /** What undo and redo can do now. */
 export function historyState(): HistoryState {
   const undo = Math.max(0, Velmora.historyIndex) + (pendingText ? 1 : 0);
@@ -39,6 +43,7 @@ export function forgetHistory(): void {
 
 /** Makes the present state a step, unless nobody has edited anything since the last one. */
 export function recordProjectHistory(): void {
+  clearTimeout(pause);
   if (!documentState.editor || Velmora.suppressHistory) return;
   const entry = presentEntry(captureContext());
   const { historyIndex: index } = Velmora;
@@ -93,7 +98,10 @@ export function followDirtyMark({ isGesture }: { readonly isGesture: boolean }):
 
 /** Runs at every change of the text. The first key after a pause ends the state before it. */
 export function followTyping({ changes, writer }: SourceChange): void {
-  if (writer !== "user" || pendingText) return;
+  if (writer !== "user") return;
+  clearTimeout(pause);
+  pause = setTimeout(recordProjectHistory, TYPING_PAUSE);
+  if (pendingText) return;
   pendingText = true;
   const { historyIndex: index } = Velmora;
   const current = entries[index];

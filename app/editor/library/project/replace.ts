@@ -1,14 +1,7 @@
 /** Puts another project in the place of the open one: all of it, or nothing. */
-import {
-  cancelPendingRecovery,
-  invalidateMusic,
-  keepMidiModel,
-  keepModel,
-  renderCurrentView,
-  stopDictation,
-} from "../../editing";
+import { invalidateMusic, keepMidiModel, keepModel, renderCurrentView, stopDictation } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { cancelPendingRedraw, cancelPendingSave } from "../../shell";
+import { cancelPendingRedraw } from "../../shell";
 import { stopAudio } from "../../sound";
 import type { ProjectDocument } from "../../state/document";
 import { transport } from "../../state/transport";
@@ -34,10 +27,8 @@ export function replaceProject(project: ProjectDocument, prepared: PreparedModel
     renderCurrentView();
     throw error;
   }
-  // Whatever is due belongs to the former project.
+  // What is due belongs to the former project.
   cancelPendingRedraw();
-  cancelPendingSave();
-  cancelPendingRecovery();
   Velmora.session += 1;
 }
 

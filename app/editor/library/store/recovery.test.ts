@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import "fake-indexeddb/auto";
+import { IDBFactory } from "fake-indexeddb";
 import { beforeEach, expect, test, vi } from "vitest";
 
 const COPIES = ["velmora-recovery-v2", "velmora-recovery-v2-next"];
@@ -28,6 +29,7 @@ async function startPage(answers: boolean[] = []) {
   documentState.editor = pane;
   connectTestServices({ library: library.libraryServices });
   library.installLibrary();
+  await recovery.openRecovery();
   return {
     ...recovery,
     ...library,
@@ -37,6 +39,7 @@ async function startPage(answers: boolean[] = []) {
       pane.setValue(tune(title));
       recovery.saveRecovery();
     },
+    press: (key: string) => pane.insert(key),
   };
 }
 
@@ -47,6 +50,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   vi.clearAllTimers();
   localStorage.clear();
+  vi.stubGlobal("indexedDB", new IDBFactory());
 });
 
 test("unsaved work is offered at the next start, and declined work only then gives way", async () => {
@@ -111,4 +115,62 @@ test("the project saved last opens by itself, and leaves no copy", async () => {
   await buildLibraryDB();
   await next.loadLastTune();
   expect([next.title(), next.questions]).toEqual(["Saved", []]);
+});
+
+test("whoever types without a pause has a copy after two seconds, whoever pauses after half a one", async () => {
+  const page = await startPage();
+  page.startUpEnded();
+  for (let key = 0; key < 19; key += 1) {
+    page.press("%");
+    vi.advanceTimersByTime(100);
+  }
+  expect(copies()).toEqual([undefined, undefined]);
+  page.press("%");
+  vi.advanceTimersByTime(100);
+  expect(copies()[0]).toBe("Template");
+  localStorage.clear();
+  page.press("%");
+  vi.advanceTimersByTime(499);
+  expect(copies()[0]).toBeUndefined();
+  vi.advanceTimersByTime(1);
+  expect(copies()[0]).toBe("Template");
+});
+
+test("two tabs keep a copy each, also when one of them has saved", async () => {
+  const [one, other] = [await startPage(), await startPage()];
+  for (const page of [one, other]) page.startUpEnded();
+  one.type("One");
+  other.type("Other");
+  one.forgetSettledCopies();
+  other.type("Other later");
+  one.type("One later");
+  expect(copies().sort()).toEqual(["One later", "Other later"]);
+});
+
+/** What local storage has written within the last minute is gone with a killed browser. */
+function loseLocalStorage(before: Readonly<Record<string, string>>): void {
+  localStorage.clear();
+  for (const [key, value] of Object.entries(before)) localStorage.setItem(key, value);
+}
+
+test("a killed browser loses neither the copy nor that it was settled, nor the project saved last", async () => {
+  const first = await startPage();
+  first.startUpEnded();
+  first.type("Lost");
+  const withCopy = { ...localStorage };
+  loseLocalStorage({});
+
+  const second = await startPage([true]);
+  await second.loadLastTune();
+  second.startUpEnded();
+  expect([second.title(), second.questions.length]).toEqual(["Lost", 1]);
+  const { buildLibraryDB } = await import("./database");
+  await buildLibraryDB();
+  await second.saveTune();
+  loseLocalStorage(withCopy);
+
+  const third = await startPage();
+  await (await import("./database")).buildLibraryDB();
+  await third.loadLastTune();
+  expect([third.title(), third.questions]).toEqual(["Lost", []]);
 });

@@ -4,12 +4,13 @@
  */
 import { confirmDiscard, dbGet } from "../../editing";
 import { isRecord } from "../../model/checks";
-import { askUser, errorMessage, log, readSetting, tr, writeSetting } from "../../platform";
+import { askUser, errorMessage, log, readSetting, type SourceChange, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
 import { loadDocument } from "../project/load";
 import { validateProject } from "../project/validate";
+import { bringBackSettings, writeLastingSetting } from "./lasting-settings";
 
 /** The project that opens at the next start. */
 export const LAST_PROJECT = "abc-last-tune-id";
@@ -28,23 +29,60 @@ interface Copy {
   readonly project: unknown;
 }
 
-/** Places whose copy may give way: this page wrote it, or the user doesn't want it. */
-const settled = new Set<Place>();
+/** Milliseconds from the last key or other edit to the copy, and at most from the first edit that isn't in it. */
+const WAIT = { typing: 500, edit: 700, atMost: 2000 };
+/** Of a long copy, this many characters take a millisecond of waiting, so that typing stays smooth. */
+const CHARACTERS_A_MILLISECOND = 500;
+/** How long the start may wait for what a killed browser has lost. What comes later is offered the next time. */
+const LONGEST_START_DELAY_MS = 500;
+
+/** What may give way: the copies that this page wrote, and those that the user doesn't want. */
+const settled = new Map<Place, string | undefined>();
 let hasStarted = false;
+/** Until the former copies have been read, places look empty that aren't. */
+let former: Promise<void> = Promise.resolve();
+let isRead = false;
 /** A copy fell due while the page was starting and found no empty place. */
 let isDue = false;
 /** The document in which something was changed. One that was only opened needs no copy. */
 let edited: unknown;
+let pause: ReturnType<typeof setTimeout> | undefined;
+let deadline: ReturnType<typeof setTimeout> | undefined;
+/** Characters of the last copy. */
+let copyLength = 0;
 
-export function followEdits(): void {
+/** Once, as early as the page can. */
+export async function openRecovery(): Promise<void> {
+  former = bringBackSettings([...PLACES, LAST_PROJECT]);
+  await former;
+  isRead = true;
+  if (isDue) saveRecovery();
+}
+
+export function followText({ writer }: SourceChange): void {
+  if (writer === "user") copyAfter(WAIT.typing);
+}
+
+export function followEdit(): void {
+  copyAfter(WAIT.edit);
+}
+
+/** Who goes on and on editing gets a copy all the same. */
+function copyAfter(wait: number): void {
   edited = documentState.openDocument;
+  clearTimeout(pause);
+  pause = setTimeout(saveRecovery, wait);
+  deadline ??= setTimeout(saveRecovery, Math.max(WAIT.atMost, copyLength / CHARACTERS_A_MILLISECOND));
 }
 
 /** Writes the copy of the open document while it has unsaved changes. Never fails. */
 export function saveRecovery(): void {
+  clearTimeout(pause);
+  clearTimeout(deadline);
+  deadline = undefined;
   const { editor, openDocument } = documentState;
   if (!editor || !Velmora.dirty || edited !== openDocument) return;
-  const place = placeForCopy();
+  const place = isRead ? placeForCopy() : undefined;
   isDue = place === undefined;
   if (!place) return;
   try {
@@ -52,13 +90,19 @@ export function saveRecovery(): void {
     if (text === undefined) {
       warnOnce("Recovery snapshot exceeds local quota budget. Save or Export project.");
     } else if (write(place, text)) {
-      settled.add(place);
+      settled.set(place, text);
+      copyLength = text.length;
     } else {
       warnOnce(UNAVAILABLE);
     }
   } catch {
     warnOnce(UNAVAILABLE);
   }
+}
+
+/** Another page may have taken the place meanwhile. */
+function isSettled(place: Place): boolean {
+  return settled.has(place) && settled.get(place) === readSetting(place);
 }
 
 /** Nothing when the copy would be too long. */
@@ -74,20 +118,20 @@ function recoveryText(): string | undefined {
 
 /** None while the page is starting and former copies hold both places. */
 function placeForCopy(): Place | undefined {
-  const free = PLACES.find((place) => settled.has(place) || readSetting(place) === undefined);
+  const free = PLACES.find((place) => isSettled(place) || readSetting(place) === undefined);
   if (free || !hasStarted) return free;
-  return formerCopies().at(-1)?.place;
+  return storedCopies().at(-1)?.place;
 }
 
 /** The other place's copy goes only when it has been settled, and before its time only to make room. */
 function write(place: Place, text: string): boolean {
-  const others = PLACES.filter((other) => other !== place && settled.has(other));
+  const others = PLACES.filter((other) => other !== place && isSettled(other));
   const forget = () => {
-    for (const other of others) writeSetting(other, undefined);
+    for (const other of others) writeLastingSetting(other, undefined);
   };
-  if (!writeSetting(place, text)) {
+  if (!writeLastingSetting(place, text)) {
     forget();
-    return writeSetting(place, text);
+    return writeLastingSetting(place, text);
   }
   forget();
   return true;
@@ -100,11 +144,11 @@ function warnOnce(message: string): void {
 
 /** The work is safe in the library. */
 export function forgetSettledCopies(): void {
-  for (const place of settled) writeSetting(place, undefined);
+  for (const place of PLACES) if (isSettled(place)) writeLastingSetting(place, undefined);
 }
 
 export function clearRecovery(): void {
-  for (const place of PLACES) writeSetting(place, undefined);
+  for (const place of PLACES) writeLastingSetting(place, undefined);
 }
 
 /** Until now the copies of former pages had to stay whatever was typed. */
@@ -113,24 +157,32 @@ export function startUpEnded(): void {
   if (isDue) saveRecovery();
 }
 
-/** Offers the copies of former pages, else opens the project that was saved last. Never fails. */
-export async function loadLastTune(): Promise<void> {
+/** Offers the copies of former pages, or all there are, else opens the project that was saved last. Never fails. */
+export async function loadLastTune({ offersAll = false } = {}): Promise<void> {
+  await Promise.race([former, new Promise((resolve) => setTimeout(resolve, LONGEST_START_DELAY_MS))]);
   try {
-    for (const { place, savedAt, project } of formerCopies()) {
-      const time = new Date(savedAt).toLocaleString();
-      if (await askUser.confirm(tr("Restore the unsaved recovery snapshot from {0}?", time))) {
-        const valid = validateProject(project, { text: "stored" });
-        if (!(await confirmDiscard())) return;
-        loadDocument(valid, undefined, { clean: false, skipValidation: true });
-        settled.add(place);
-        return;
-      }
-      settled.add(place);
+    for (const copy of storedCopies()) {
+      if (!offersAll && isSettled(copy.place)) continue;
+      if (await offer(copy)) return;
     }
     await openLastProject();
   } catch (error) {
     log(`Last project not restored: ${errorMessage(error)}`, "warn");
   }
+}
+
+/** False when the user doesn't want it. A question that nobody has answered stays open. */
+async function offer({ place, savedAt, project }: Copy): Promise<boolean> {
+  const stored = readSetting(place);
+  const time = new Date(savedAt).toLocaleString();
+  const answer = await askUser.answer(tr("Restore the unsaved recovery snapshot from {0}?", time));
+  if (answer) {
+    const valid = validateProject(project, { text: "stored" });
+    if (!(await confirmDiscard())) return true;
+    loadDocument(valid, undefined, { clean: false, skipValidation: true });
+  }
+  if (answer !== undefined) settled.set(place, stored);
+  return answer === true;
 }
 
 async function openLastProject(): Promise<void> {
@@ -140,12 +192,9 @@ async function openLastProject(): Promise<void> {
   if (record && (await confirmDiscard())) loadDocument(record, id, { text: "stored" });
 }
 
-/** Those that nobody has settled, the newest first. */
-function formerCopies(): Copy[] {
-  return PLACES.filter((place) => !settled.has(place))
-    .flatMap((place) => readCopy(place) ?? [])
-    .sort((one, other) => other.savedAt - one.savedAt);
-}
+/** The newest first. */
+const storedCopies = (): Copy[] =>
+  PLACES.flatMap((place) => readCopy(place) ?? []).sort((one, other) => other.savedAt - one.savedAt);
 
 function readCopy(place: Place): Copy | undefined {
   const text = readSetting(place);
@@ -156,7 +205,7 @@ function readCopy(place: Place): Copy | undefined {
     return { place, savedAt: Number(copy.savedAt) || 0, project: copy.project };
   } catch (error) {
     // What can't be read can't be offered at the next start either.
-    writeSetting(place, undefined);
+    writeLastingSetting(place, undefined);
     throw error;
   }
 }

@@ -10,13 +10,14 @@ import {
   storageRevisions,
 } from "../../editing";
 import { validateTextSize } from "../../model/tune-source";
-import { errorMessage, log, services, writeSetting } from "../../platform";
+import { errorMessage, log, services } from "../../platform";
 import { documentState, type OpenDocument, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { recordProjectHistory } from "../history/history";
 import { changeBetween, identityOf, knownProject, projectSnapshot } from "../project/document";
 import { updateTuneInfo } from "../project/tune-info";
 import { buildLibraryDB } from "./database";
+import { writeLastingSetting } from "./lasting-settings";
 import { forgetSettledCopies, LAST_PROJECT } from "./recovery";
 
 class RemovedRecord extends Error {
@@ -71,7 +72,7 @@ function showSaved(id: number): void {
   const { saved } = documentState.openDocument;
   Velmora.dirty = !saved || changeBetween(saved, identityOf(knownProject())) !== undefined;
   updateTuneInfo();
-  writeSetting(LAST_PROJECT, String(id));
+  writeLastingSetting(LAST_PROJECT, String(id));
   if (!Velmora.dirty) forgetSettledCopies();
 }
 

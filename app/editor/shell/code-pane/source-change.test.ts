@@ -5,27 +5,22 @@ import { defineView } from "../../platform";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import type { WorkingMidi } from "../../state/working-midi";
-import { cancelPendingRedraw, cancelPendingSave, handleSourceChange, settleSource } from "./source-change";
+import { cancelPendingRedraw, handleSourceChange, settleSource } from "./source-change";
 
 let done: string[] = [];
 connectTestServices({
   transport: { stopAudio: () => done.push("stop") },
-  library: {
-    saveRecovery: () => done.push("recovery copy"),
-    recordProjectHistory: () => done.push("history entry"),
-  },
 });
 defineView("score", { draw: () => done.push("redraw") });
 
 beforeEach(() => {
   vi.useFakeTimers();
   cancelPendingRedraw();
-  cancelPendingSave();
   Object.assign(Velmora, { revision: 0, dirty: false, abcDetached: false });
   done = [];
 });
 
-test("while the user types only cheap things happen; one redraw and one copy follow the last key", () => {
+test("while the user types only cheap things happen; one redraw follows the last key", () => {
   Velmora.tempoOverride = 90;
   for (let key = 0; key < 10; key += 1) {
     handleSourceChange([], "user");
@@ -37,7 +32,7 @@ test("while the user types only cheap things happen; one redraw and one copy fol
   vi.advanceTimersByTime(200);
   expect(done).toEqual(["redraw"]);
   vi.advanceTimersByTime(1000);
-  expect(done).toEqual(["redraw", "recovery copy", "history entry"]);
+  expect(done).toEqual(["redraw"]);
 });
 
 test("a text that the page writes itself is no edit", () => {

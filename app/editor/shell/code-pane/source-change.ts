@@ -1,4 +1,4 @@
-/** What a change of the ABC text sets off: at once what is cheap, and the rest when the typing pauses. */
+/** What a change of the ABC text sets off: at once what is cheap, and the drawing when the typing pauses. */
 import { invalidateMusic, syncLyricsFromABC, syncTempoFromABC, textChanged } from "../../editing";
 import { services, showView } from "../../platform";
 import type { TextChange, Writer } from "../../state/code-editor";
@@ -6,7 +6,6 @@ import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 
 const REDRAW_DELAY = 300;
-const SAVE_DELAY = 500;
 
 let redrawTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -31,8 +30,6 @@ export function handleSourceChange(changes: readonly TextChange[], writer: Write
 
   cancelPendingRedraw();
   redrawTimer = setTimeout(redraw, REDRAW_DELAY);
-  cancelPendingSave();
-  Velmora.autosaveTimer = setTimeout(save, SAVE_DELAY);
 }
 
 /** Takes over at once what was typed a moment ago; for whoever is about to play or export the music. */
@@ -45,20 +42,9 @@ export function cancelPendingRedraw(): void {
   redrawTimer = undefined;
 }
 
-export function cancelPendingSave(): void {
-  clearTimeout(Velmora.autosaveTimer);
-  Velmora.autosaveTimer = undefined;
-}
-
 function redraw(): void {
   cancelPendingRedraw();
   syncTempoFromABC({ edited: true });
   showView();
   syncLyricsFromABC();
-}
-
-function save(): void {
-  Velmora.autosaveTimer = undefined;
-  services.library.saveRecovery();
-  services.library.recordProjectHistory();
 }

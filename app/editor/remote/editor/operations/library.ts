@@ -61,7 +61,7 @@ export const libraryOperations = [
   operation("library.delete", record, ({ id }) => remove(id)),
   operation("recovery.save", shape({}), () => services.library.saveRecovery()),
   operation("recovery.clear", shape({}), clearRecovery),
-  operation("recovery.restore", shape({}), () => services.library.loadLastTune()),
+  operation("recovery.restore", shape({}), () => services.library.loadLastTune({ offersAll: true })),
 
   operation("midi.confirmImport", shape({}), confirmMIDI),
   operation("midi.cancelImport", shape({}), () => cancelMidiImport()),

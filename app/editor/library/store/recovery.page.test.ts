@@ -1,0 +1,67 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { chromium, type Page } from "playwright-core";
+import { expect, inject, onTestFinished, test } from "vitest";
+import { findBrowser } from "../../../../tools/places.mjs";
+
+/** A browser of its own, since this one is killed. */
+async function openBrowser(profile: string): Promise<{ page: Page; kill: () => Promise<unknown> }> {
+  const isRoot = process.getuid?.() === 0;
+  const words = [
+    "--remote-debugging-port=0",
+    `--user-data-dir=${profile}`,
+    ...(isRoot ? ["--no-sandbox"] : []),
+  ];
+  const browser = spawn(findBrowser() ?? "", words, { detached: true, stdio: ["ignore", "ignore", "pipe"] });
+  const kill = async () => {
+    if (browser.exitCode !== null || browser.signalCode !== null) return;
+    process.kill(-Number(browser.pid), "SIGKILL");
+    await once(browser, "exit");
+  };
+  onTestFinished(async () => void (await kill()));
+  const connection = await chromium.connectOverCDP(await debuggingAddress(browser));
+  const page = await connection.contexts()[0]?.newPage();
+  if (!page) throw new Error("The browser has no window");
+  return { page, kill };
+}
+
+async function debuggingAddress({ stderr }: ChildProcess): Promise<string> {
+  let told = "";
+  for await (const piece of stderr ?? []) {
+    told += piece;
+    const [, address] = /listening on (ws\S+)\n/.exec(told) ?? [];
+    if (address) return address;
+  }
+  throw new Error(`The browser doesn't start: ${told}`);
+}
+
+test("what was typed is still there after the whole browser was killed", async () => {
+  const profile = mkdtempSync(join(tmpdir(), "velmora-profile-"));
+  onTestFinished(() => rmSync(profile, { recursive: true, force: true }));
+  const isReady = (page: Page) => page.locator("#console").getByText("Ready").last().waitFor();
+
+  const { page, kill } = await openBrowser(profile);
+  await page.goto(inject("editor"));
+  await isReady(page);
+  await page.locator(".cm-content").click();
+  await page.keyboard.type("% typed before the end");
+  const copy = () => page.evaluate(() => localStorage.getItem("velmora-recovery-v2") ?? "");
+  await expect.poll(copy).toContain("before the end");
+  // The last moment may be lost.
+  await page.waitForTimeout(1000);
+  await kill();
+
+  const { page: next } = await openBrowser(profile);
+  const questions: string[] = [];
+  next.on("dialog", (dialog) => {
+    questions.push(dialog.message());
+    void dialog.accept();
+  });
+  await next.goto(inject("editor"));
+  await isReady(next);
+  expect(questions).toEqual([expect.stringContaining("Restore the unsaved recovery snapshot")]);
+  expect(await next.locator(".cm-content").innerText()).toContain("% typed before the end");
+});
