@@ -10,6 +10,7 @@ defineMessages([
   "Another tab changed this project. Export this version before reopening; overwrite cancelled.",
   "This project was removed from the library. Export it or create a new record.",
   "Project not found",
+  "No matching project",
   "Project exceeds 100 MiB",
   "Library exceeds 100 MiB",
   "ABC file exceeds import limit",

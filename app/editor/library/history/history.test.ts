@@ -2,9 +2,16 @@
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { markProjectDirty, redoProject, storageRevisions, undoProject, voiceState } from "../../editing";
+import {
+  chooseTempo,
+  markProjectDirty,
+  redoProject,
+  storageRevisions,
+  undoProject,
+  voiceState,
+} from "../../editing";
 import { handleSourceChange } from "../../shell";
-import { ABCLoop } from "../../sound";
+import { ABCLoop, setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
@@ -116,6 +123,19 @@ test("what went with the choice of another tune doesn't come back with an undo, 
     playbackLoop: { endBeat: null },
   });
   expect([steps(), Velmora.dirty]).toEqual([[0, 1], false]);
+});
+
+test("a tempo that went with the playback source is no step: an undo takes back the edit before", async () => {
+  chooseTempo(90);
+  markProjectDirty();
+  await Promise.resolve();
+  typeBehind("DEFG", " A");
+  recordProjectHistory();
+  setPlaybackSource("abc");
+  markProjectDirty();
+  await Promise.resolve();
+  undoProject();
+  expect(pane.getValue()).toBe(BOOK);
 });
 
 test("a project that can't be taken over whole leaves the open one as it is", () => {

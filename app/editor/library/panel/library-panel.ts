@@ -46,12 +46,16 @@ export async function renderLibrary(): Promise<void> {
 
 async function readProjects(): Promise<ListedProject[]> {
   const found: ListedProject[] = [];
-  await eachRecord(({ id, title = "", key = "", annos = [] }) => {
-    if (id !== undefined && Number.isSafeInteger(id))
-      found.push({ id, title, key, annotations: annos.length });
+  await eachRecord(({ id, title, key, annos }) => {
+    if (id === undefined || !Number.isSafeInteger(id)) return;
+    const annotations = Array.isArray(annos) ? annos.length : 0;
+    found.push({ id, title: textOrNone(title), key: textOrNone(key), annotations });
   });
   return found.sort((one, other) => one.title.localeCompare(other.title));
 }
+
+/** One damaged record doesn't keep the others from the list. */
+const textOrNone = (field: unknown) => (typeof field === "string" ? field : "");
 
 /** Shows the projects whose title holds the search text. The keyboard's place in the list goes to the open one. */
 export function filterLibrary(): void {
@@ -59,9 +63,8 @@ export function filterLibrary(): void {
   const rows = projects.filter(({ title }) => title.toLowerCase().includes(search)).map(rowOf);
   const list = appElement("lib-list");
   const hadFocus = list?.contains(appActiveElement());
-  list?.replaceChildren(
-    ...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, "No saved projects")]),
-  );
+  const reason = search ? "No matching project" : "No saved projects";
+  list?.replaceChildren(...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, reason)]));
   if (hadFocus) list?.querySelector<HTMLElement>(".lib-item.active")?.focus();
 }
 

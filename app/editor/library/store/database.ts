@@ -49,14 +49,20 @@ function open(): Promise<IDBDatabase> {
 function keep(database: IDBDatabase): IDBDatabase {
   documentState.libDB = database;
   Velmora.dbAvailable = true;
-  // Another tab has a newer version of the editor, and waits for this one to let go.
-  database.onversionchange = () => {
-    database.close();
+  const loseDatabase = (message: string) => {
     documentState.libDB = undefined;
     Velmora.dbAvailable = false;
     updateTuneInfo();
-    log("Library connection closed after a version change. Export the open project.", "warn");
+    log(message, "warn");
   };
+  // Another tab has a newer version of the editor, and waits for this one to let go.
+  database.onversionchange = () => {
+    database.close();
+    loseDatabase("Library connection closed after a version change. Export the open project.");
+  };
+  // Its data were cleared, or the disk is full. The next save opens it again.
+  database.onclose = () =>
+    loseDatabase("Library connection closed by the browser. Save or export the open project.");
   return database;
 }
 

@@ -1,6 +1,6 @@
 /** What plays: the ABC text, or the working MIDI of an imported file. */
 import { chooseTempo, invalidateMusic } from "../../editing";
-import { appElement, efficiencyClass, efficiencyText, events, showView } from "../../platform";
+import { appElement, efficiencyClass, efficiencyText, events, services, showView } from "../../platform";
 import { transport } from "../../state/transport";
 import { stopAudio } from "./play";
 
@@ -15,6 +15,8 @@ export function setPlaybackSource(source: Source): void {
   updateSrcBadge(source);
   invalidateMusic();
   chooseTempo();
+  // An undo mustn't take the dropped tempo for an edit.
+  services.library.recordProjectHistory();
   showView();
 }
 
