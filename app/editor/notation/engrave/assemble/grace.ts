@@ -12,6 +12,9 @@ import type { VoiceBuild } from "./voice-build";
 
 const SCALE = 0.6;
 const HEAD = "noteheads.quarter";
+/** The length that grace notes under a beam show, in whole notes. What is written only divides their time. */
+const SHOWN_LENGTH = 1 / 16;
+const SHOWN_LENGTH_FOR_PIPES = 1 / 32;
 /** Steps from a grace head to the end of its stem. */
 const STEM_END = 4.2;
 
@@ -69,7 +72,7 @@ export function addGraceNotes(
       element.addRight(new RelativeElement("flags.ugrace", dx, 0, pitch + STEM_END, scale));
     }
     if (beam) {
-      const duration = grace.duration / (isForPipes ? 4 : 2);
+      const duration = isForPipes ? SHOWN_LENGTH_FOR_PIPES : SHOWN_LENGTH;
       const abcelem = { averagepitch: pitch, minpitch: pitch, maxpitch: pitch, duration };
       beam.add({ heads: [notehead], abcelem });
     } else {

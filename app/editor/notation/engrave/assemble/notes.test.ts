@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { computeBeam } from "../layout/beams";
 import { engrave, notesOf, piecesOf } from "./fixtures";
 
 test.each([
@@ -88,4 +89,15 @@ test("grace notes stand in front of their note, and a slur leads to it", () => {
   const slur = voice.otherchildren[0];
   if (slur === "bar" || slur?.type !== "TieElem") throw new Error("The slur is missing");
   expect([slur.anchor1, slur.anchor2, slur.isGrace]).toEqual([graces[0], note?.heads[0], true]);
+});
+
+test.each([
+  ["K:HP", 3],
+  ["L:1/16\nK:HP", 3],
+  ["L:1/16\nK:C", 2],
+])("grace notes under %j have %i beams", (header, count) => {
+  const [beam] = engrave(`${header}\n{gcd}c4|`).voice.beams;
+  if (!beam || beam === "bar") throw new Error("The beam is missing");
+  computeBeam(beam);
+  expect(beam.beams).toHaveLength(count);
 });
