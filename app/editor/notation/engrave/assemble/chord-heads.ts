@@ -7,7 +7,7 @@ import { chartGlyph, type HeadStyle, headStyle } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import type { PitchHead } from "./curves";
-import { buildNoteHead } from "./note-head";
+import { buildNoteHead, spaceAt } from "./note-head";
 import type { VoiceBuild } from "./voice-build";
 
 const STEM_STEPS = 7;
@@ -75,6 +75,7 @@ export function addNoteToAbcElement(
   let roomTaken = displaced.length > 0 && !isUp ? headWidth : 0;
   let roomTakenRight = 0;
   const accidentalSlot: [number, number][] = [];
+  const dotPitches = dots > 0 ? spreadDots(ascending) : undefined;
   const built = new Map<PitchRecord, RelativeElement>();
   for (const pitch of ascending) {
     pitch.highestVert = isUp && hasStem ? stemEnd : pitch.verticalPos;
@@ -83,6 +84,7 @@ export function addNoteToAbcElement(
       extrax: -roomTaken,
       flag: pitch === flagged ? flag : undefined,
       dot: dots,
+      dotPitch: dotPitches?.get(pitch),
       dotshiftx: displaced.length > 0 && isUp ? headWidth : 0,
       scale,
       accidentalSlot,
@@ -133,4 +135,18 @@ function displaceSeconds(ascending: readonly PitchRecord[], isUp: boolean): void
       pitch.printer_shift = distance === 0 ? "same" : "different";
     neighbour = pitch;
   }
+}
+
+/** Each head of a chord has a dot of its own: where the space above its line is taken, the one below. */
+function spreadDots(ascending: readonly PitchRecord[]): Map<PitchRecord, number> {
+  const taken = new Set(ascending.map(({ verticalPos }) => verticalPos));
+  const places = new Map<PitchRecord, number>();
+  for (const pitch of ascending.toReversed()) {
+    const { verticalPos } = pitch;
+    const above = spaceAt(verticalPos);
+    const place = above !== verticalPos && taken.has(above) ? verticalPos - 1 : above;
+    taken.add(place);
+    places.set(pitch, place);
+  }
+  return places;
 }

@@ -67,9 +67,8 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
 
   const firstDot = headWidth + dotshiftx - 2;
   result.dotshiftx = firstDot + 5 * dot;
+  const { dotPitch = spaceAt(pitch) } = options;
   for (let k = dot; k > 0; k--) {
-    // On a line the dot moves up into the space.
-    const dotPitch = pitch % 2 === 0 ? pitch + 1 : pitch;
     element.addRight(
       new RelativeElement("dots.dot", firstDot + 5 * k, GlyphTable.getSymbolWidth("dots.dot"), dotPitch),
     );
@@ -99,3 +98,8 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
   }
   return result;
 };
+
+/** On a line a dot moves up into the space. */
+export function spaceAt(pitch: number): number {
+  return pitch % 2 === 0 ? pitch + 1 : pitch;
+}

@@ -10,6 +10,8 @@ export interface HeadOptions {
   extrax?: number;
   flag?: string;
   dot?: number;
+  /** The space that the dots stand in; the head's own, or the one above its line, when absent. */
+  dotPitch?: number;
   dotshiftx?: number;
   scale?: number;
   /** Columns of accidentals, `[lowest pitch, dx]` each, shared by the heads of a chord. */
