@@ -32,7 +32,9 @@ const READING_ORDER: Partial<Record<VoiceElement["el_type"], number>> = {
 
 const isSign = ({ el_type }: VoiceElement) => el_type !== "bar" && READING_ORDER[el_type] !== undefined;
 
-/** A line that was broken anew may begin with a change. It takes the place of what the staff says. */
+/**
+ * A line that was broken anew may begin with a change. It takes the place of what the staff says. Drums have no key.
+ */
 export function openingOf({ clef, key, meter, voices: [voice = []] }: StaffRecord): Opening {
   const opening: Opening = { clef, key, meter };
   for (const element of voice.slice(0, openingLength(voice))) {
@@ -43,7 +45,8 @@ export function openingOf({ clef, key, meter, voices: [voice = []] }: StaffRecor
       opening.key = { ...element, accidentals: element.accidentals.filter(({ acc }) => acc !== "natural") };
     }
   }
-  return opening;
+  if (opening.clef.type !== "perc") return opening;
+  return { clef: opening.clef, key: { ...opening.key, accidentals: [] }, meter: opening.meter };
 }
 
 /** The elements of a voice in reading order, without the signs that its staff begins with. */

@@ -106,6 +106,14 @@ test("signs inside a line stand in reading order, and a clef in front of the bar
   expect(signsOf(voice)).toEqual(["clef", "note", "small clef", "bar", "key", "time", "note", "bar"]);
 });
 
+test("drums have no key signature", () => {
+  const { systems } = engrave("K:D clef=perc\nc8|[K:A]c8|\nK:F\nc8|");
+  expect(systems.map(({ voices }) => signsOf(voices[0]))).toEqual([
+    ["clef", "note", "bar", "note", "bar"],
+    ["clef", "note", "bar"],
+  ]);
+});
+
 test("a final bar line closes the staves of all voices", () => {
   const { systems } = engrave("V:1\nc8|\nV:2\nc8|]");
   const lines = systems[0]?.voices.map(({ children }) =>

@@ -95,6 +95,7 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
     case "bar":
       return createBarLine(build, source);
     case "clef":
+      build.voice.isPercussion = source.type === "perc";
       return buildClef(source, tuneNumber, CLEF_CHANGE_SCALE);
     case "key":
     case "keySignature":
@@ -112,8 +113,9 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
   }
 }
 
-/** A key with the signs that the staff has already, such as the relative minor, shows nothing. */
+/** Drums have no key, and one with the signs that the staff has already, such as the relative minor, shows nothing. */
 function changeKey(build: VoiceBuild, source: KeyRecord): ScoreElement | undefined {
+  if (build.voice.isPercussion) return undefined;
   const element = buildKeySignature(source, build.tune.tuneNumber);
   const isShown = shownSigns(source.accidentals) === build.keySigns;
   build.keySigns = shownSigns(source.accidentals.filter(({ acc }) => acc !== "natural"));
