@@ -164,6 +164,7 @@ test.each([
   ["a second has two", "c2 & B2|", [0, 1]],
   ["a unison shares its head", "c2 & c2|", [0, 0]],
   ["a unison with another head does not", "c2 & c4|", [0, 1]],
+  ["of a unison the dotted one comes last", "c3 & c2|", [1, 0]],
   ["a lower voice over the upper one stands apart", "c2 & e2|", [0, 1]],
   ["a third voice makes way for both", "c2 & e2 & d2|", [0, 1, 2]],
   ["a third voice stays where it has room", "c2 & c4 & C2|", [0, 1, 0]],

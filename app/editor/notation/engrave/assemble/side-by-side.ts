@@ -12,11 +12,11 @@ interface PlacedNote {
   offset: number;
 }
 
-/** The notes come in the order of their voices. Each makes way for all before it. */
+/** The notes come in the order of their voices. Each makes way for all that are placed before it. */
 export function setSideBySide(notes: readonly ScoreElement[]): void {
   if (notes.every((note, index) => notes.slice(0, index).every((other) => isBelow(note, other)))) return;
   const placed: PlacedNote[] = [];
-  for (const element of notes) {
+  for (const element of placingOrder(notes)) {
     let offset = 0;
     const inTheWay = (other: PlacedNote) =>
       offset < other.offset + widthOf(other.element) &&
@@ -37,6 +37,16 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
   }
 }
 
+/** The order of their voices, but of two that only a dot tells apart the one without comes first. */
+function placingOrder(notes: readonly ScoreElement[]): ScoreElement[] {
+  const order: ScoreElement[] = [];
+  for (const note of notes) {
+    const dotted = order.findIndex((other) => looksAlike(note, other) && dotsOf(other) > dotsOf(note));
+    order.splice(dotted < 0 ? order.length : dotted, 0, note);
+  }
+  return order;
+}
+
 /** As voices mostly are: apart, and with their stems to different sides. */
 function isBelow(note: ScoreElement, other: ScoreElement): boolean {
   const [top, bottom] = [highestHead(note)?.pitch ?? 0, lowestHead(other)?.pitch ?? 0];
@@ -53,7 +63,8 @@ function moveAside(element: ScoreElement, offset: number): void {
 
 function clash(note: ScoreElement, other: ScoreElement): boolean {
   if (cross(note, other)) return true;
-  if (shareHeads(note, other)) return false;
+  // In unison they have one head, where it looks the same for both.
+  if (looksAlike(note, other) && dotsOf(note) === dotsOf(other)) return false;
   const touches = pitchesOf(note).some((pitch) =>
     pitchesOf(other).some((taken) => Math.abs(pitch - taken) <= 1),
   );
@@ -68,8 +79,8 @@ function cross(note: ScoreElement, other: ScoreElement): boolean {
   return Math.max(...pitchesOf(note)) > Math.min(...pitchesOf(other));
 }
 
-/** Notes in unison have one head, where it looks the same for both. */
-function shareHeads(note: ScoreElement, other: ScoreElement): boolean {
+/** Have both the same heads and accidentals? */
+function looksAlike(note: ScoreElement, other: ScoreElement): boolean {
   const look = ({ heads, extra }: ScoreElement) => {
     const signs = extra.filter(({ c }) => c?.startsWith("accidentals."));
     return [...heads, ...signs]
@@ -84,6 +95,10 @@ function shareHeads(note: ScoreElement, other: ScoreElement): boolean {
 function widthOf({ heads, right }: ScoreElement): number {
   const dots = right.filter(({ c }) => c === "dots.dot");
   return Math.max(0, ...[...heads, ...dots].map(({ dx, w }) => dx + w));
+}
+
+function dotsOf({ right }: ScoreElement): number {
+  return right.filter(({ c }) => c === "dots.dot").length;
 }
 
 function pitchesOf({ heads }: ScoreElement): number[] {
