@@ -19,13 +19,10 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
   for (const element of placingOrder(notes)) {
     let offset = 0;
     const inTheWay = (other: PlacedNote) =>
-      offset < other.offset + widthOf(other.element) &&
       offset + widthOf(element) > other.offset + 1 &&
-      clash(element, other.element);
-    for (let other = placed.find(inTheWay); other; other = placed.find(inTheWay)) {
-      const gap = cross(element, other.element) ? STEM_GAP : 0;
-      offset = other.offset + widthOf(other.element) + gap;
-    }
+      offset < other.offset + distance(element, other.element);
+    for (let other = placed.find(inTheWay); other; other = placed.find(inTheWay))
+      offset = other.offset + distance(element, other.element);
     placed.push({ element, offset });
   }
   if (placed.every(({ offset }) => offset === 0)) return;
@@ -61,22 +58,39 @@ function moveAside(element: ScoreElement, offset: number): void {
   }
 }
 
+/** Pixels that a note keeps from the beginning of one that has its place. */
+function distance(note: ScoreElement, other: ScoreElement): number {
+  if (cross(note, other)) return widthOf(other) + STEM_GAP;
+  if (clash(note, other)) return widthOf(other);
+  return hangsInto(other, note) ? STEM_GAP : 0;
+}
+
 function clash(note: ScoreElement, other: ScoreElement): boolean {
-  if (cross(note, other)) return true;
   // In unison they have one head, where it looks the same for both.
   if (looksAlike(note, other) && dotsOf(note) === dotsOf(other)) return false;
   const touches = pitchesOf(note).some((pitch) =>
     pitchesOf(other).some((taken) => Math.abs(pitch - taken) <= 1),
   );
   // On one stem they would look equally long.
-  return touches || (stemOf(note) === stemOf(other) && lengthOf(note) !== lengthOf(other));
+  const shareStem = haveStems(note, other) && stemOf(note) === stemOf(other);
+  return touches || (shareStem && lengthOf(note) !== lengthOf(other));
 }
 
 /** A lower voice with a head above the upper one: both would look like a chord with two stems. */
 function cross(note: ScoreElement, other: ScoreElement): boolean {
-  const haveStems = lengthOf(note) < 1 && lengthOf(other) < 1;
-  if (!haveStems || stemOf(note) === stemOf(other)) return false;
+  if (!haveStems(note, other) || stemOf(note) === stemOf(other)) return false;
   return Math.max(...pitchesOf(note)) > Math.min(...pitchesOf(other));
+}
+
+/** Does the stem of a note reach down to a whole note, which would seem to have one? */
+function hangsInto(note: ScoreElement, whole: ScoreElement): boolean {
+  if (lengthOf(whole) < 1 || stemOf(note) !== "down") return false;
+  const top = Math.max(...pitchesOf(whole));
+  return Math.min(...pitchesOf(note)) > top && (lowestHead(note)?.lowestVert ?? top + 1) <= top;
+}
+
+function haveStems(note: ScoreElement, other: ScoreElement): boolean {
+  return lengthOf(note) < 1 && lengthOf(other) < 1;
 }
 
 /** Have both the same heads and accidentals? */
