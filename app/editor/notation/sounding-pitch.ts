@@ -29,16 +29,25 @@ export function soundingPitch(
   transpose: number,
 ): number {
   if (typeof written.midipitch === "number") return written.midipitch;
-  const { pitch, accidental } = written;
+  return (
+    MIDDLE_C + naturalSemitones(written.pitch) + soundingAlteration(written, accidentals, reach) + transpose
+  );
+}
+
+/** Semitones that key, bar and its own accidental add to a note. The accidental is remembered for the bar. */
+export function soundingAlteration(
+  { pitch, accidental }: Pick<PitchRecord | GraceRecord, "pitch" | "accidental">,
+  accidentals: AccidentalState,
+  reach: AccidentalReach,
+): number {
   const letter = letterOf(pitch);
   const place = reach === "octave" ? pitch : letter;
-  let alteration = (reach === "not" ? undefined : accidentals.bar.get(place)) ?? accidentals.key[letter] ?? 0;
-  if (accidental) {
-    alteration = alterationOf(accidental);
-    if (alteration === undefined) throw new Error(`Unsupported accidental ${accidental}`);
-    if (reach !== "not") accidentals.bar.set(place, alteration);
-  }
-  return MIDDLE_C + naturalSemitones(pitch) + alteration + transpose;
+  if (!accidental)
+    return (reach === "not" ? undefined : accidentals.bar.get(place)) ?? accidentals.key[letter] ?? 0;
+  const alteration = alterationOf(accidental);
+  if (alteration === undefined) throw new Error(`Unsupported accidental ${accidental}`);
+  if (reach !== "not") accidentals.bar.set(place, alteration);
+  return alteration;
 }
 
 /**

@@ -178,6 +178,7 @@ test.each([
   ["side by side", "^e2 & ^c2|", [-1, -2]],
   ["in one column, far apart", "^e2 & ^C2|", [-1, -1]],
   ["as one in unison", "^e2 & ^e2|", [-1, -1]],
+  ["at their own heads where they differ", "^e2 & =e2|", [-1, 1]],
 ])("accidentals of two voices stand %s", (_, music, columns) => {
   const signs = engrave(music).systems[0]?.voices.map((voice) => notesOf(voice)[0]?.extra[0]) ?? [];
   expect(signs.map((sign) => Math.round((sign?.dx ?? 0) / 10))).toEqual(columns);

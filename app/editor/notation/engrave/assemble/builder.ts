@@ -19,6 +19,7 @@ import { arrangeSigns, type Opening, openingOf } from "./arrange-signs";
 import { addMeasureNumber } from "./bars";
 import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
 import { countSeenVoices } from "./seen-voices";
+import { SharedAccidentals } from "./shared-accidentals";
 import { placeDynamics } from "./shared-dynamics";
 import { partVoices } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
@@ -61,6 +62,7 @@ export class NotationBuilder implements TuneBuild {
   /** Whole notes that fill a measure at the start of the tune. */
   measureLength = 1;
   private readonly carries = new Map<string, LineCarry>();
+  private readonly accidentals: SharedAccidentals[] = [];
 
   constructor(
     readonly getTextSize: Measurer,
@@ -122,6 +124,8 @@ export class NotationBuilder implements TuneBuild {
     const drawn = system.addStaff(clef.stafflines);
     const seen = countSeenVoices(staff.voices);
     const dynamics = placeDynamics(staff.voices, containsLyrics(staff) ? "above" : "below");
+    this.accidentals[index] ??= new SharedAccidentals();
+    const addedSigns = this.accidentals[index].readLine(key, staff.voices);
     let lineStart: ScoreElement | undefined;
     for (const [number, elements] of staff.voices.entries()) {
       const voice = new VoiceColumn(number, seen[number]?.[0] ?? 0);
@@ -143,6 +147,7 @@ export class NotationBuilder implements TuneBuild {
         stemdir: forcedStems({ carry, voice, isPipeKey }),
         hint: false,
         dynamics: dynamics[number] ?? "below",
+        addedSigns,
         alone: line.alone,
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,

@@ -8,6 +8,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import type { PitchHead } from "./curves";
 import { buildNoteHead, spaceAt } from "./note-head";
+import { asDrawn } from "./shared-accidentals";
 import type { VoiceBuild } from "./voice-build";
 
 const STEM_STEPS = 7;
@@ -37,7 +38,7 @@ export interface BuiltNote {
 }
 
 export function addNoteToAbcElement(
-  { tune, voice, carry, stemdir }: VoiceBuild,
+  { tune, voice, carry, stemdir, addedSigns }: VoiceBuild,
   element: ScoreElement,
   source: NoteElement,
   { exponent, dots, isTimeless }: NoteValue,
@@ -79,7 +80,8 @@ export function addNoteToAbcElement(
   const built = new Map<PitchRecord, RelativeElement>();
   for (const pitch of ascending) {
     pitch.highestVert = isUp && hasStem ? stemEnd : pitch.verticalPos;
-    const { notehead, accidentalshiftx, dotshiftx } = buildNoteHead(element, glyphOf(pitch), pitch, {
+    const drawn = asDrawn(pitch, addedSigns);
+    const { notehead, accidentalshiftx, dotshiftx } = buildNoteHead(element, glyphOf(pitch), drawn, {
       dir,
       extrax: -roomTaken,
       flag: pitch === flagged ? flag : undefined,

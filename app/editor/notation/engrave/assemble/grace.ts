@@ -8,6 +8,7 @@ import { GlyphTable } from "../glyphs/table";
 import { addSlursAndTies } from "./curves";
 import { ledgerLines } from "./ledger-lines";
 import { buildNoteHead } from "./note-head";
+import { asDrawn } from "./shared-accidentals";
 import type { VoiceBuild } from "./voice-build";
 
 const SCALE = 0.6;
@@ -22,11 +23,12 @@ const STEM_END = 4.2;
 export function addGraceNotes(
   build: VoiceBuild,
   element: ScoreElement,
-  { gracenotes = [], rest }: NoteElement,
+  { gracenotes: written = [], rest }: NoteElement,
   mainHead: RelativeElement | undefined,
   roomTaken: number,
 ): number {
   const { tune, voice, carry } = build;
+  const gracenotes = written.map((grace) => asDrawn(grace, build.addedSigns));
   const isForPipes = tune.isBagpipes || build.isPipeKey;
   const stemHeight = Math.round(0.7 * tune.stemHeight * carry.scale);
   let beam: BeamElem | undefined;

@@ -3,7 +3,7 @@ import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import { highestHead, lowestHead, RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
-import { setSideBySide } from "./side-by-side";
+import { accidentalsOf, setSideBySide } from "./side-by-side";
 
 /** Steps that two accidentals need when they stand over one another. */
 const CLEARANCE = 6;
@@ -86,17 +86,14 @@ function shareAccidentalRoom([first, ...others]: Moment["parts"]): void {
 
 function separate(element: ScoreElement, first: ScoreElement): void {
   const taken = accidentalsOf(first);
-  const own = accidentalsOf(element);
+  // Those at a head that stands aside are out of the way.
+  const own = accidentalsOf(element).filter(({ dx }) => dx < 0);
   if (!own.some((sign) => taken.some((other) => overlap(sign, other)))) return;
   const room = Math.max(...taken.map(({ dx }) => -dx));
   for (const sign of own) {
     sign.dx -= room;
     element.extraw = Math.min(element.extraw, sign.dx);
   }
-}
-
-function accidentalsOf({ extra }: ScoreElement): RelativeElement[] {
-  return extra.filter(({ c, scalex }) => c?.startsWith("accidentals.") && scalex === 1);
 }
 
 /** In unison the voices share the sign as they share the head. */

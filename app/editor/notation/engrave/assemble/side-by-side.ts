@@ -1,5 +1,5 @@
 /** Sets notes that several voices of a staff begin together side by side, where they would touch or be misread. */
-import { highestHead, lowestHead, type ScoreElement } from "../elements/element";
+import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
 
 /** Pixels between the stems of voices that cross, and behind a note that stands aside. */
 const STEM_GAP = 3;
@@ -28,7 +28,8 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
   if (placed.every(({ offset }) => offset === 0)) return;
   const end = Math.max(...placed.map(({ element, offset }) => offset + widthOf(element)));
   for (const { element, offset } of placed) {
-    moveAside(element, offset);
+    const signs = placed.flatMap((other) => contrarySigns(element, other.element));
+    moveAside(element, offset, signs);
     // The next note of each voice comes behind all of them.
     element.minspacing = Math.max(element.minspacing, end + GAP_BEHIND - element.w);
   }
@@ -50,19 +51,34 @@ function isBelow(note: ScoreElement, other: ScoreElement): boolean {
   return stemOf(note) !== stemOf(other) && top < bottom - 1;
 }
 
-/** Accidentals and grace notes stay in front of all voices. */
-function moveAside(element: ScoreElement, offset: number): void {
+/** Grace notes stay in front of all voices, and so do accidentals, but for those in `signs`. */
+function moveAside(element: ScoreElement, offset: number, signs: readonly RelativeElement[]): void {
   element.w += offset;
   for (const piece of element.children) {
-    if (piece.type !== "TempoElement" && !element.extra.includes(piece)) piece.dx += offset;
+    if (piece.type === "TempoElement") continue;
+    if (!element.extra.includes(piece) || signs.includes(piece)) piece.dx += offset;
   }
+}
+
+/** In unison a sharp and a natural stand at their own heads. */
+function contrarySigns(note: ScoreElement, other: ScoreElement): RelativeElement[] {
+  const taken = accidentalsOf(other);
+  return accidentalsOf(note).filter(({ c, pitch }) =>
+    taken.some((sign) => sign.pitch === pitch && sign.c !== c),
+  );
+}
+
+export function accidentalsOf({ extra }: ScoreElement): RelativeElement[] {
+  return extra.filter(({ c, scalex }) => c?.startsWith("accidentals.") && scalex === 1);
 }
 
 /** Pixels that a note keeps from the beginning of one that has its place. */
 function distance(note: ScoreElement, other: ScoreElement): number {
-  if (cross(note, other)) return widthOf(other) + STEM_GAP;
-  if (clash(note, other)) return widthOf(other);
-  return hangsInto(other, note) ? STEM_GAP : 0;
+  const isCrossing = cross(note, other);
+  if (!isCrossing && !clash(note, other)) return hangsInto(other, note) ? STEM_GAP : 0;
+  const signs = contrarySigns(note, other);
+  const gap = isCrossing || signs.length > 0 ? STEM_GAP : 0;
+  return widthOf(other) + gap + Math.max(0, ...signs.map(({ dx }) => -dx));
 }
 
 function clash(note: ScoreElement, other: ScoreElement): boolean {
@@ -95,13 +111,11 @@ function haveStems(note: ScoreElement, other: ScoreElement): boolean {
 
 /** Have both the same heads and accidentals? */
 function looksAlike(note: ScoreElement, other: ScoreElement): boolean {
-  const look = ({ heads, extra }: ScoreElement) => {
-    const signs = extra.filter(({ c }) => c?.startsWith("accidentals."));
-    return [...heads, ...signs]
+  const look = (element: ScoreElement) =>
+    [...element.heads, ...accidentalsOf(element)]
       .map(({ c, pitch }) => `${c} ${pitch}`)
       .sort()
       .join();
-  };
   return look(note) === look(other);
 }
 

@@ -6,6 +6,7 @@ import type { TripletElem } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
 import type { Measurer, StemDirection } from "../types";
 import type { LineCarry } from "./carry";
+import type { AddedSigns } from "./shared-accidentals";
 import type { DynamicsPlace } from "./shared-dynamics";
 
 /** Settings of the tune. */
@@ -34,6 +35,7 @@ export interface VoiceBuild {
   hint: boolean;
   /** Where dynamics stand unless the tune asks for a place. */
   readonly dynamics: DynamicsPlace;
+  readonly addedSigns: AddedSigns;
   /** The line has no other voice. */
   readonly alone: boolean;
   /** 0 for a staff without lines. */

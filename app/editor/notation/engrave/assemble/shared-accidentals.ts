@@ -1,0 +1,142 @@
+/** Accidentals of voices that share a staff: each voice sounds by its own ones, but readers take them to hold for all. */
+import { timeElements } from "../../element-times";
+import {
+  type AccidentalName,
+  type GraceRecord,
+  isNote,
+  type KeyRecord,
+  type PitchRecord,
+  type Voice,
+  withoutHint,
+} from "../../elements";
+import { type AccidentalState, soundingAlteration, startingAccidentals } from "../../sounding-pitch";
+import { accidentalFor, letterOf, type Signature, soundingSignature } from "../../transpose/spelling";
+
+export type WrittenPitch = PitchRecord | GraceRecord;
+
+/** Signs that are drawn though none is written. */
+export type AddedSigns = ReadonlyMap<WrittenPitch, AccidentalName>;
+
+/** The pitch with the sign that it is drawn with. */
+export function asDrawn<Pitch extends WrittenPitch>(written: Pitch, added: AddedSigns): Pitch {
+  const accidental = added.get(written);
+  return accidental ? { ...written, accidental } : written;
+}
+
+/** Times that are equal in music may differ in their last digits. */
+const TICKS = 1e6;
+
+interface SoundingNote {
+  written: WrittenPitch;
+  /** Semitones that it sounds above its letter, and those that the key of its voice gives it. */
+  alteration: number;
+  inKey: number;
+}
+
+/** What the voices begin together, in reading order. */
+interface Moment {
+  tick: number;
+  endsMeasure: boolean;
+  key?: Signature;
+  graceNotes: SoundingNote[];
+  notes: SoundingNote[];
+}
+
+interface VoiceState extends AccidentalState {
+  /** Alterations of the notes that are tied to the next one, by step. */
+  tied: Map<number, number>;
+}
+
+/** One for each staff of a tune. Its lines are read in order, since a measure may go on over a line end. */
+export class SharedAccidentals {
+  private readonly voices: VoiceState[] = [];
+  /** What readers go by: the key, and the last sign at each step in the measure. NaN where two stand side by side. */
+  private key: Signature = [];
+  private readonly signs = new Map<number, number>();
+
+  /** Finds the notes of a line that the signs of another voice would falsify. */
+  readLine(key: KeyRecord, voices: readonly Voice[]): AddedSigns {
+    const added = new Map<WrittenPitch, AccidentalName>();
+    if (voices.length < 2) {
+      this.voices.length = 0;
+      this.signs.clear();
+      return added;
+    }
+    this.key = soundingSignature(key);
+    const moments = new Map<number, Moment>();
+    for (const [number, voice] of voices.entries()) {
+      this.voices[number] ??= { ...startingAccidentals(), tied: new Map() };
+      this.voices[number].key = this.key;
+      addMoments(moments, withoutHint(voice), this.voices[number]);
+    }
+    for (const moment of [...moments.values()].sort((a, b) => a.tick - b.tick)) {
+      if (moment.endsMeasure) this.signs.clear();
+      this.key = moment.key ?? this.key;
+      for (const note of moment.graceNotes) this.readUnison([note], added);
+      for (const unison of unisonsOf(moment.notes)) this.readUnison(unison, added);
+    }
+    return added;
+  }
+
+  /** In unison either all notes have a sign or none, so that voices with the same sound can share one head. */
+  private readUnison(notes: readonly SoundingNote[], added: Map<WrittenPitch, AccidentalName>): void {
+    const [first] = notes;
+    if (!first) return;
+    const soundAlike = notes.every(({ alteration }) => alteration === first.alteration);
+    const isSigned = notes.some(({ written }) => written.accidental);
+    if (soundAlike && !isSigned && !notes.some((note) => this.isMisread(note))) return;
+    for (const { written, alteration } of notes) {
+      const sign = written.accidental ? undefined : accidentalFor(alteration);
+      if (sign) added.set(written, sign);
+    }
+    this.signs.set(first.written.pitch, soundAlike ? first.alteration : Number.NaN);
+  }
+
+  private isMisread({ written, alteration, inKey }: SoundingNote): boolean {
+    // The tie says how it sounds.
+    if (written.endTie) return false;
+    const sign = this.signs.get(written.pitch);
+    return sign === undefined ? this.key[letterOf(written.pitch)] !== inKey : sign !== alteration;
+  }
+}
+
+function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceState): void {
+  for (const { element, time } of timeElements(voice).timed) {
+    const tick = Math.round(time * TICKS);
+    const moment = moments.get(tick) ?? { tick, endsMeasure: false, graceNotes: [], notes: [] };
+    moments.set(tick, moment);
+    if (element.el_type === "bar") {
+      moment.endsMeasure = true;
+      state.bar.clear();
+    } else if (element.el_type === "key" || element.el_type === "keySignature") {
+      state.key = soundingSignature(element);
+      state.bar.clear();
+      moment.key = state.key;
+    } else if (isNote(element)) {
+      const { gracenotes = [], pitches = [] } = element;
+      for (const written of gracenotes) moment.graceNotes.push(soundingNote(written, state));
+      const notes = pitches.map((written) => soundingNote(written, state));
+      moment.notes.push(...notes);
+      state.tied.clear();
+      for (const { written, alteration } of notes)
+        if (written.startTie) state.tied.set(written.pitch, alteration);
+    }
+  }
+}
+
+function soundingNote(written: WrittenPitch, state: VoiceState): SoundingNote {
+  const own = soundingAlteration(written, state, "pitch");
+  const tied = written.endTie && !written.accidental ? state.tied.get(written.pitch) : undefined;
+  return { written, alteration: tied ?? own, inKey: state.key[letterOf(written.pitch)] ?? 0 };
+}
+
+function unisonsOf(notes: readonly SoundingNote[]): Iterable<SoundingNote[]> {
+  const unisons = new Map<number, SoundingNote[]>();
+  for (const note of notes) {
+    const { pitch } = note.written;
+    const unison = unisons.get(pitch);
+    if (unison) unison.push(note);
+    else unisons.set(pitch, [note]);
+  }
+  return unisons.values();
+}
