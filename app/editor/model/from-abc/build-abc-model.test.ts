@@ -89,6 +89,18 @@ test.each([
     ["0:120", "4:60", "8:120", "12:60"],
   ],
   ["a mark at the very start", "Q:1/4=120", "V:1\n[Q:1/4=90]C8|\nV:2\nC8|", ["0:90"]],
+  [
+    "a voice's mark takes back another's",
+    "Q:1/4=120",
+    "V:1\n[Q:1/4=90]C2[Q:1/4=90]E2|\nV:2\nE[Q:1/4=80]FGA|",
+    ["0:90", "0.5:80", "1:90"],
+  ],
+  [
+    "a repeat takes back another voice's mark",
+    "Q:1/4=120",
+    "V:1\n[Q:1/4=90]C4:|\nV:2\nE2[Q:1/4=80]E2:|",
+    ["0:90", "1:80", "2:90", "3:80"],
+  ],
   ["words change nothing", "Q:1/4=100", 'C8|[Q:"rit."]D8|', ["0:100"]],
 ])("tempo: %s", (_, tempo, music, entries) => {
   const model = buildABCModel(`X:1\nM:4/4\nL:1/8\n${tempo}\nK:C\n${music}`);

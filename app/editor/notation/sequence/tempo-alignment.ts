@@ -39,18 +39,20 @@ export function alignTempos(stream: VoiceStream, track: number, table: TempoTabl
   const overruled = new Set(
     table.overruled.filter((mark) => mark.track === track).map((mark) => rounded(mark.at)),
   );
-  let current = opening;
+  // In force where the last note began and where it ended: another voice may have changed it in between.
+  let began = opening;
+  let ended = opening;
   const aligned: VoiceStream = [];
   let place = 0;
   for (const event of stream) {
     if (event.el_type === "note") {
-      const { timing } = event;
+      const { timing, duration } = event;
       while (at(marks, place + 1) <= timing + TOLERANCE) place++;
       while (place > 0 && at(marks, place) > timing + TOLERANCE) place--;
-      const mark = marks[place] ?? current;
+      const mark = marks[place] ?? opening;
       const conflicts = overruled.has(rounded(timing));
-      if (mark.qpm !== current.qpm || conflicts) {
-        const owner = mark.track ?? current.track;
+      if (mark.qpm !== began.qpm || mark.qpm !== ended.qpm || conflicts) {
+        const owner = mark.track ?? ended.track;
         aligned.push({
           el_type: "tempo",
           qpm: mark.qpm,
@@ -59,7 +61,9 @@ export function alignTempos(stream: VoiceStream, track: number, table: TempoTabl
           ...(conflicts && { conflict: true }),
         });
       }
-      current = mark;
+      began = mark;
+      while (at(marks, place + 1) < timing + duration - TOLERANCE) place++;
+      ended = marks[place] ?? mark;
     }
     aligned.push(event);
   }
