@@ -48,6 +48,8 @@ test.each([
   ["notes of two voices at one moment", "V:1\nCD|\nV:2\nE2|", "0:|CE0-10 500:D10-500 1000:end"],
   ["a repeat with two endings", "|:C|1D:|2E|]", "0:|C10-30 500:|D30-40 1000:|C10-20 1500:|E50-500 2000:end"],
   ["a tie over a bar line", "C-|CD|", "0:|CC0-30 500:| 1000:D30-500 1500:end"],
+  ["a tie to another pitch", "B-c|", "0:|B0-10 500:c10-500 1000:end"],
+  ["a new note among held ones", "[CE]-[CF]|", "0:|C0-10 500:C10-500 1000:end"],
   [
     "a tempo mark, taken back by the repeat",
     "C|[Q:1/4=60]D:|",

@@ -188,7 +188,7 @@ export function addElementToEvents(
   if (!(length > 0)) return { isTiedState, duration: 0, nextIsBar: nextIsBar || element.type === "bar" };
 
   const drawn = (element.elemset ?? []).filter(Boolean);
-  const tiedTo = isTiedState === undefined ? undefined : events.get(isTiedState);
+  const tiedTo = isTiedState !== undefined && isHeld(source) ? events.get(isTiedState) : undefined;
   const place = { milliseconds, top, height, line, measureNumber };
   let tie: number | undefined;
   if (tiedTo) {
@@ -203,6 +203,12 @@ export function addElementToEvents(
     if (element.startTie) tie = milliseconds;
   }
   return { isTiedState: tie, duration: length / wholeNotesPerSecond, nextIsBar: false };
+}
+
+/** Are all its notes tied to earlier ones? A new one among them begins to sound. */
+function isHeld(source: DrawnElement["abcelem"]): boolean {
+  if (source.el_type !== "note" || !source.pitches?.length) return false;
+  return source.pitches.every(({ endTie }) => endTie);
 }
 
 type Place = Pick<TimedEvent, "milliseconds" | "top" | "height" | "line" | "measureNumber">;
