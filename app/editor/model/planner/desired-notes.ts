@@ -16,6 +16,8 @@ interface NoteChange {
 export interface DesiredEdit {
   desired: ModelNote[];
   changes: NoteChange[];
+  /** Notes that are new or get other times. */
+  placed: ModelNote[];
   /** Voices whose timing changes, in the order in which they came up. */
   retimed: Set<number>;
 }
@@ -44,7 +46,7 @@ export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): 
   const added: ModelNote[] = [];
   for (const note of edited) (soundings.get(note.sourceId ?? "")?.current ?? added).push(note);
 
-  const edit: DesiredEdit = { desired: [], changes: [], retimed: new Set() };
+  const edit: DesiredEdit = { desired: [], changes: [], placed: [], retimed: new Set() };
   for (const { old, current } of soundings.values()) {
     if (current.length > old.length)
       throw new Error("Duplicate notes must have independent edit identities.");
@@ -56,7 +58,7 @@ export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): 
   return edit;
 }
 
-function change({ desired, changes, retimed }: DesiredEdit, noteChange: NoteChange): void {
+function change({ desired, changes, placed, retimed }: DesiredEdit, noteChange: NoteChange): void {
   const { old, desired: wanted } = noteChange;
   if (wanted) desired.push(wanted);
   if (old && wanted && !graphicNoteChanged(wanted, old)) return;
@@ -67,7 +69,9 @@ function change({ desired, changes, retimed }: DesiredEdit, noteChange: NoteChan
     isSame(old?.endBeat ?? 0, wanted?.endBeat ?? 0);
   if (isInPlace) return;
   if (old) retimed.add(old.track);
-  if (wanted) retimed.add(wanted.track);
+  if (!wanted) return;
+  placed.push(wanted);
+  retimed.add(wanted.track);
 }
 
 function keepNotes(

@@ -114,6 +114,7 @@ test.each<[string, string, Edit, string]>([
   ],
   ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]B1/2 c2|"],
   ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]C2 z4 |C8|"],
+  ["one playing less of each repeated note", "|:C2D2:|", both(remove(0), remove(0)), "|:z4 :|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
   ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | [I:MIDI vol 95]G2 |]"],
   [
@@ -148,9 +149,12 @@ test.each<[string, string, Edit, string]>([
   expect(planned(HEADER + music, edit)).toBe(HEADER + result);
 });
 
-test("a part that plays twice in a row is written once", () => {
-  const header = HEADER.replace("K:", "P:AA\nK:");
-  expect(planned(`${header}[P:A]F2^F2A2|`, pitch(2, 71))).toBe(`${header}[P:A]F2^F2B2|`);
+test.each<[string, string, Edit, string]>([
+  ["another pitch", "F2^F2A2|", pitch(2, 71), "F2^F2B2|"],
+  ["a note less", "F>^F A2|", remove(0), "z3/2 [I:MIDI vol 85]^F1/2 A2|"],
+])("a part that plays twice in a row is written once: %s", (_, music, edit, result) => {
+  const header = `${HEADER.replace("K:", "P:AA\nK:")}[P:A]`;
+  expect(planned(header + music, edit)).toBe(header + result);
 });
 
 const UNCHANGED =
@@ -160,7 +164,8 @@ const PART_ORDER = "Timing changes with P: part ordering require editing the wri
 
 test.each<[string, string, Edit, string]>([
   ["a move inside a repeat", "|:C2D2:|", move(0, 0.5), REPEATED],
-  ["one playing less of a repeated note", "|:C2D2:|", remove(0), REPEATED],
+  ["a deletion that reaches one playing of a repeat", "C4-|:C4D4:|", remove(0), REPEATED],
+  ["another note in one playing of a repeat", "|:C2D2:|", both(remove(0), add(0, 1, 64)), REPEATED],
   [
     "two pitches for one written note",
     "|:C2D2:|",

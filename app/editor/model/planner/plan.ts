@@ -73,13 +73,17 @@ function notePatches(before: MusicModel, { changes, retimed }: DesiredEdit): Tex
   return [...pitchPatches(tuneSource(abc, index), before, pitches), ...volumes];
 }
 
-function retimedPatches(baseline: MusicModel, { desired, changes, retimed }: DesiredEdit): TextPatch[] {
+function retimedPatches(
+  baseline: MusicModel,
+  { desired, changes, placed, retimed }: DesiredEdit,
+): TextPatch[] {
   const source = tuneSource(baseline.abc ?? "", baseline.index);
   return [...retimed].flatMap((index) => {
     const track = baseline.tracks.find((voice) => voice.index === index);
     const isOwn = (note: ModelNote | undefined): note is ModelNote => note?.track === index;
     const changed = changes.flatMap((entry) => [entry.old, entry.desired]).filter(isOwn);
-    return track ? retimeVoice({ source, baseline, track, changed, desired: desired.filter(isOwn) }) : [];
+    const own = { changed, placed: placed.filter(isOwn), desired: desired.filter(isOwn) };
+    return track ? retimeVoice({ source, baseline, track, ...own }) : [];
   });
 }
 

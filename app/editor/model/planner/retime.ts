@@ -15,22 +15,25 @@ export interface VoiceEdit {
   track: Track;
   /** The notes that change, as they were and as they shall be. */
   changed: readonly ModelNote[];
+  /** Those of them that are new or get other times. */
+  placed: readonly ModelNote[];
   /** All notes that the voice shall play. */
   desired: readonly ModelNote[];
 }
 
 export function retimeVoice(edit: VoiceEdit): TextPatch[] {
-  const { baseline, track, source, desired } = edit;
+  const { baseline, track, source, desired, placed } = edit;
   const slots = track.slots ?? [];
-  if (baseline.partOrder) {
+  if (baseline.partOrder && placed.length > 0) {
     throw new Error("Timing changes with P: part ordering require editing the written ABC passage.");
   }
   const notesIn = noteFinder(desired);
   const signs = new SignsInForce(source);
-  const runs = new Map(runsOf(edit, slots).map((run) => [run.first, run]));
+  const written = writtenSlots(slots);
+  const runs = new Map(runsOf(edit, slots, written).map((run) => [run.first, run]));
   const patches: TextPatch[] = [];
   let run: Run | undefined;
-  for (const slot of slots) {
+  for (const [slot] of written) {
     run ??= runs.get(slot);
     if (!run) signs.pass(slot);
     if (run?.last !== slot) continue;
@@ -62,30 +65,50 @@ interface Run {
   tail: SlotParts;
 }
 
-function runsOf(edit: VoiceEdit, slots: readonly Slot[]): Run[] {
+/** Each time that one written slot plays. */
+type Playings = [first: Slot, ...again: Slot[]];
+
+/** In the order of the text. */
+function writtenSlots(slots: readonly Slot[]): Playings[] {
+  const written = new Map<number | Slot, Playings>();
+  for (const slot of slots) {
+    // The silence that fills an overlay has no place.
+    const place = slot.start ?? slot;
+    const playings = written.get(place);
+    if (playings) playings.push(slot);
+    else written.set(place, [slot]);
+  }
+  return [...written.values()].sort(([one], [other]) => (one.start ?? 0) - (other.start ?? 0));
+}
+
+function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playings[]): Run[] {
   const { abc } = edit.source;
-  const playings = new Map<number | undefined, number>();
-  for (const { start } of slots) playings.set(start, (playings.get(start) ?? 0) + 1);
+  const affected = affectedSlots(edit, slots);
+  const placedIn = noteFinder(edit.placed);
   const runs: Run[] = [];
-  let previous = Number.NaN;
-  for (const index of affectedSlots(edit, slots)) {
-    const slot = slots[index];
-    if (!slot) continue;
-    if (slot.start !== undefined && (playings.get(slot.start) ?? 0) > 1) {
+  let run: Run | undefined;
+  for (const playings of written) {
+    const [slot] = playings;
+    if (!playings.some((playing) => affected.has(playing))) {
+      run = undefined;
+      continue;
+    }
+    // What plays again can lose notes, but only each time.
+    const isOnlyLoss = playings.every((playing) => affected.has(playing) && placedIn(playing).length === 0);
+    if (playings.length > 1 && !isOnlyLoss) {
       throw new Error("Timing changes inside repeated passages require editing the written ABC passage.");
     }
     if (slot.element?.gracenotes) {
       throw new Error("Timing changes through grace groups require explicit ABC editing.");
     }
     const parts = editableSlotParts(abc, slot);
-    const run = runs.at(-1);
-    if (run && previous === index - 1 && canJoin(abc, run, slot, parts)) {
+    if (run && canJoin(abc, run, slot, parts)) {
       run.last = slot;
       run.tail = parts;
     } else {
-      runs.push({ first: slot, last: slot, head: parts, tail: parts });
+      run = { first: slot, last: slot, head: parts, tail: parts };
+      runs.push(run);
     }
-    previous = index;
   }
   return runs;
 }
@@ -104,8 +127,11 @@ function canJoin(abc: string, { last, tail }: Run, slot: Slot, parts: SlotParts)
   );
 }
 
-/** Positions of the slots that the changed notes touch, with all that can't be cut apart from them, in order. */
-function affectedSlots({ source, baseline, track, changed }: VoiceEdit, slots: readonly Slot[]): number[] {
+/** The slots that the changed notes touch, with all that can't be cut apart from them. */
+function affectedSlots(
+  { source, baseline, track, changed }: VoiceEdit,
+  slots: readonly Slot[],
+): ReadonlySet<Slot> {
   const tuplets = tupletsOf(slots);
   const ties = tiesOf(baseline, track, slots);
   const isBroken = (index: number) => {
@@ -123,7 +149,7 @@ function affectedSlots({ source, baseline, track, changed }: VoiceEdit, slots: r
     if (index + 1 < slots.length && isBroken(index)) open.push(index + 1);
     if (isBroken(index - 1)) open.push(index - 1);
   }
-  return [...affected].sort((one, other) => one - other);
+  return new Set(slots.filter((_, index) => affected.has(index)));
 }
 
 function slotsUnder(slots: readonly Slot[], note: ModelNote): number[] {
