@@ -4,6 +4,7 @@ import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { ModelNote } from "../../model/model-types";
 import { tempoMapFromEvents } from "../../model/tempo-map";
 import { type PianoRollEdit, pianoRoll } from "../../state/piano-roll";
+import { timeToX } from "./coordinates";
 import { hitTestNote, movedNotes, notesInRect, resizedNote } from "./drag";
 
 /** 120 quarter notes a minute up to beat 4, then 60: a quarter lasts half a second, then a whole one. */
@@ -98,4 +99,13 @@ test("the pointer meets the upper one of two notes, and a rectangle what it touc
     [1, 60],
     [0, 64],
   ]);
+});
+
+test("where a note follows another of its pitch, the pointer meets the one that lies there", () => {
+  const prData = cloneModelForEdit(buildABCModel("X:1\nK:C\nCC|", 0));
+  const roll = { ...pianoRoll, prData, prScroll: { x: 0, y: 500 } };
+  const [first, second] = prData.notes;
+  const [border, end] = [timeToX(second?.time ?? 0, roll), timeToX(prData.duration, roll)];
+  const found = [border - 1, border + 1, end + 1, end + 3].map((x) => hitTestNote(roll, x, 80));
+  expect(found).toEqual([first, second, second, undefined]);
 });

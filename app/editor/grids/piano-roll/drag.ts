@@ -16,20 +16,17 @@ const NEAR = 0.02;
 /** Seconds. */
 const SHORTEST = 0.001;
 
-/** The visible note under the pointer. Where notes lie over each other, the last one in the list. */
+/** The visible note under the pointer, or else beside it. Where notes lie over each other, the last one in the list. */
 export function hitTestNote(roll: Roll, x: number, y: number): ModelNote | undefined {
   const time = xToTime(x, roll);
   const height = barHeight(roll);
-  return roll.prData?.notes.findLast((note) => {
+  const isWithin = (note: ModelNote, tolerance: number) =>
+    note.time - tolerance <= time && time <= note.time + note.duration + tolerance;
+  const near = roll.prData?.notes.filter((note) => {
     const top = pitchToY(note.midi, roll);
-    return (
-      isShown(note, roll) &&
-      top <= y &&
-      y <= top + height &&
-      note.time - NEAR <= time &&
-      time <= note.time + note.duration + NEAR
-    );
+    return isShown(note, roll) && top <= y && y <= top + height && isWithin(note, NEAR);
   });
+  return near?.findLast((note) => isWithin(note, 0)) ?? near?.at(-1);
 }
 
 /** The visible notes that a rectangle touches, wherever it was begun. */
