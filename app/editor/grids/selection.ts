@@ -3,7 +3,7 @@ import type { ModelNote } from "../model/model-types";
 import { appElement, drawView, type GridContext, type NoteDescriptor, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
-import { openPianoRollData } from "./piano-roll/piano-roll";
+import { openPianoRollData, returnToRollPlace, rollPlace } from "./piano-roll/piano-roll";
 
 /** Seconds by which a note may differ from its description. */
 const SAME_NOTE = 1e-6;
@@ -59,7 +59,7 @@ export function captureGridContext(): GridContext {
     selected: Array.from(tracker.tkSelectedNotes, noteDescriptor),
     prSelected: Array.from(pianoRoll.prSelectedNotes, noteDescriptor),
     prTrack: pianoRoll.prSelectedTrack,
-    prScroll: { ...pianoRoll.prScroll },
+    prPlace: rollPlace(),
     trackerScroll: { top: scroller?.scrollTop ?? 0, left: scroller?.scrollLeft ?? 0 },
   };
 }
@@ -77,7 +77,7 @@ export function restoreGridContext(context: GridContext | undefined): void {
   pianoRoll.prSelectedTrack = present(context.prTrack);
   selectIn(tracker.tkSelectedNotes, context.selected);
   selectIn(pianoRoll.prSelectedNotes, context.prSelected);
-  pianoRoll.prScroll = { ...context.prScroll };
+  returnToRollPlace(context.prPlace);
   drawView("tracker");
   drawView("pianoroll");
   const { top, left } = context.trackerScroll;

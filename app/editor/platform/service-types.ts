@@ -162,7 +162,8 @@ export interface GridContext {
   selected: NoteDescriptor[];
   prSelected: NoteDescriptor[];
   prTrack: number | undefined;
-  prScroll: { x: number; y: number };
+  /** The piano roll's scroll position, and the height of the view for which it is. None until the music was in sight. */
+  prPlace: { x: number; y: number; height: number } | undefined;
   trackerScroll: { top: number; left: number };
 }
 

@@ -116,3 +116,19 @@ test("notes are dragged in the studio and in a window of its own", async () => {
   await detached.release();
   expect((await written(page))[1]).toEqual([1, 1, 66]);
 });
+
+test("the notes are in sight after an edit from before the view was shown, and in a lower view", async () => {
+  const page = await openTune(TUNE);
+  await page.click("#view-tk-btn");
+  await page.locator(".tk-note").first().click();
+  await page.keyboard.press("Control+ArrowUp");
+  await page.click("#view-pr-btn");
+  await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));
+  const outOfSight = await page.evaluate(() => {
+    const { prData, prScroll, prZoom } = window.modules.pianoRoll;
+    const height = document.getElementById("piano-roll-wrap")?.clientHeight ?? 0;
+    const rows = prData?.notes.map(({ midi }) => (108 - midi) * prZoom.y - prScroll.y);
+    return rows?.filter((top) => top < 0 || top > height - prZoom.y);
+  });
+  expect(outOfSight).toEqual([]);
+});

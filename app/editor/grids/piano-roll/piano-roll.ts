@@ -2,36 +2,58 @@
 import { buildPianoRollData, musicalError, playbackSourceTime, stopPianoRollPlayhead } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel } from "../../model/model-types";
-import { appElement, appRequestFrame, isViewVisible } from "../../platform";
+import { appElement, appRequestFrame, type GridContext, isViewVisible } from "../../platform";
 import { startPaintLoop } from "../../score";
 import { ABCLoop } from "../../sound";
-import { documentState, type OpenDocument } from "../../state/document";
+import { documentState } from "../../state/document";
 import { pianoRoll } from "../../state/piano-roll";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
-import { centredOnNotes } from "./coordinates";
+import { centredOnNotes, withinRows } from "./coordinates";
 import { drawPianoRollLegend } from "./legend";
 import { paintPianoRollFrame, updatePianoRollPlayhead } from "./paint";
 import { preparePianoRollCanvas } from "./surface";
 
-/** The music to which the scroll position belongs. An edit keeps it. */
-let placed: { document?: OpenDocument; tune?: number; source?: string } = {};
+/** What was last in sight: the scroll position belongs to this music, in a view of this height. */
+let placed: { music: readonly unknown[]; height: number } = { music: [], height: 0 };
 /** Music that can't be read. It is told once. */
 let unreadable = "";
 
-/** The copy that both grids show. Other music than before begins at its start, in the middle of its pitches. */
+/** The copy that both grids show. */
 export function openPianoRollData(): EditableModel | undefined {
   pianoRoll.prData ??= readMusic();
-  const { prData, prScroll, prZoom } = pianoRoll;
-  if (!prData) return undefined;
-  const music = { document: documentState.openDocument, tune: Velmora.tuneIndex, source: prData.source };
-  const isKnown = placed.document === music.document && placed.tune === music.tune;
-  if (isKnown && placed.source === music.source) return prData;
-  placed = music;
-  const height = appElement("piano-roll-wrap")?.clientHeight ?? 0;
-  prScroll.x = 0;
-  prScroll.y = centredOnNotes(prData.notes, prZoom.y, height) ?? prScroll.y;
+  const { prData } = pianoRoll;
+  if (prData && isViewVisible("pianoroll")) place(prData);
   return prData;
+}
+
+/** Music that wasn't in sight begins at its start, in the middle of its pitches. The middle stays in a view of any height. */
+function place({ notes }: EditableModel): void {
+  const { prScroll, prZoom } = pianoRoll;
+  const height = appElement("piano-roll-wrap")?.clientHeight ?? 0;
+  if (!isPlaced()) {
+    prScroll.x = 0;
+    prScroll.y = centredOnNotes(notes, prZoom.y, height) ?? prScroll.y;
+  } else if (height !== placed.height) {
+    prScroll.y = withinRows(prScroll.y + (placed.height - height) / 2, prZoom.y, height);
+  }
+  placed = { music: openMusic(), height };
+}
+
+/** An edit leaves it the same. */
+const openMusic = () => [documentState.openDocument, Velmora.tuneIndex, transport.playbackSource];
+
+const isPlaced = () => openMusic().every((part, index) => part === placed.music[index]);
+
+export function rollPlace(): GridContext["prPlace"] {
+  return isPlaced() ? { ...pianoRoll.prScroll, height: placed.height } : undefined;
+}
+
+export function returnToRollPlace(place: GridContext["prPlace"]): void {
+  if (!place) return;
+  const { x, y, height } = place;
+  pianoRoll.prScroll = { x, y };
+  placed = { music: openMusic(), height };
 }
 
 function readMusic(): EditableModel | undefined {
