@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
 
-/** Panes that overlap, controls that reach out of their bar, and a page wider than its window. */
+/** Panes that overlap, controls that reach out of a bar that doesn't scroll, and a page wider than its window. */
 function findCollisions(): string[] {
   const boxes = [...document.querySelectorAll(".toolbar, .app > .panel, #status-panel")]
     .filter((part) => part.checkVisibility())
@@ -20,6 +20,7 @@ function findCollisions(): string[] {
   for (const control of document.querySelectorAll(
     ".toolbar, .display, .panel > :not(.score-wrap), .tk-toolbar",
   )) {
+    if (getComputedStyle(control).overflowX === "auto") continue;
     if (control.scrollWidth > control.clientWidth + 1) found.push(`too wide: ${control.className}`);
   }
   const { scrollWidth, clientWidth } = document.documentElement;
