@@ -45,14 +45,15 @@ export function drawSoundingNotes(ctx: Canvas, W: number, H: number, time: numbe
   const colour = pen.theme("sounding");
   ctx.save();
   clipToGrid(ctx, W, H);
+  ctx.shadowColor = colour;
   for (const note of notesBetween(prData, time, time)) {
     const bar = barOf(note);
     const isHeard = time < note.time + note.duration;
     if (!isHeard || bar.bottom < 0 || bar.top > H || bar.right < 0 || bar.left > W) continue;
-    ctx.shadowColor = colour;
     ctx.shadowBlur = 10;
-    pen.fill(colour, bar.left, bar.top, bar.right, bar.bottom);
+    frame(pen, bar, colour, -2, 2);
     ctx.shadowBlur = 0;
+    drawBar(pen, bar, trackColor(note.track));
     drawMarks(pen, bar, note);
   }
   ctx.restore();
