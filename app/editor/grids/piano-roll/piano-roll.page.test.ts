@@ -132,3 +132,18 @@ test("the notes are in sight after an edit from before the view was shown, and i
   });
   expect(outOfSight).toEqual([]);
 });
+
+test("Ctrl+A marks the texts of the page only where they are read", async () => {
+  const page = await openTune(TUNE);
+  const marked = async () => {
+    await page.keyboard.press("Control+a");
+    return page.evaluate(() => String(getSelection()).includes("Ready —"));
+  };
+  await page.getByText("Ready —").click();
+  expect(await marked()).toBe(true);
+  await page.click("#view-pr-btn");
+  await mouseOn(page).press(1.3, 64);
+  await page.mouse.up();
+  await page.evaluate(() => getSelection()?.removeAllRanges());
+  expect(await marked()).toBe(false);
+});

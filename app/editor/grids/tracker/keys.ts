@@ -17,3 +17,10 @@ export function isInTextField(element: Element | null | undefined): boolean {
 export function isInControl(element: Element | null | undefined): boolean {
   return element?.closest(CONTROLS) != null;
 }
+
+/** Where the user may want to mark all text: a field, the log or a dialog. */
+export function isInText(element: Element | undefined): boolean {
+  // A click into the log gives it no focus.
+  const caret = element?.matches("body") && element.ownerDocument.getSelection()?.anchorNode?.parentElement;
+  return (caret || element)?.closest(`${TEXT_FIELDS}, [role="log"], [role="dialog"]`) != null;
+}

@@ -5,7 +5,7 @@ import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { tkDeleteSelected, tkDuplicateSelected, tkSelectAll } from "./edits";
-import { isCommandKey, isInControl, isInTextField } from "./keys";
+import { isCommandKey, isInControl, isInText, isInTextField } from "./keys";
 import { moveTrackerInput, PAGE_ROWS } from "./note-input";
 import { copy, cut, paste, transpose } from "./tools";
 
@@ -97,7 +97,13 @@ function handleSelectionKey(event: KeyboardEvent): void {
   }
 }
 
+/** Where Ctrl+A selects no notes, the browser would mark every text of the page. */
+function leaveTextsUnmarked(event: KeyboardEvent): void {
+  if (nameOf(event) === "mod+a" && !isInText(eventElement(event))) event.preventDefault();
+}
+
 export function installTrackerShortcuts(): void {
   appListen("keydown", handleShortcut, true);
   appListen("keydown", handleSelectionKey);
+  appListen("keydown", leaveTextsUnmarked);
 }
