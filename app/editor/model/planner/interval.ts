@@ -12,8 +12,8 @@ import { editedRawVolume, volumeField } from "./volume";
 type Stretch = Omit<Slot, "rest" | "program">;
 
 /**
- * Rests, notes and chords with exact lengths, each note with its volume. With `tail` the stretch goes on where the
- * voice's written music ends, and gets the bar lines that are missing there.
+ * Rests, notes and chords with exact lengths, each note with its volume where it begins. With `tail` the stretch
+ * goes on where the voice's written music ends, and gets the bar lines that are missing there.
  */
 export function renderEditedInterval(
   source: TuneSource,
@@ -76,8 +76,9 @@ function renderPiece(
   if (new Set(sounding.map(({ program }) => program)).size > 1) {
     throw new Error("Simultaneous instruments require separate ABC voices. No note was overwritten.");
   }
-  const velocity = (onsets[0] ?? sounding[0])?.velocity ?? 0;
-  const volume = volumeField(editedRawVolume(velocity, slot, isSame(at, slot.beat)));
+  // What is held sounds on as it began.
+  const [first] = onsets;
+  const volume = first ? volumeField(editedRawVolume(first.velocity, slot, isSame(at, slot.beat))) : "";
   const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
   if (sounding.length === 1) return `${volume}${pitches[0]}${length}${ties[0]}`;

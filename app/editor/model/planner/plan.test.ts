@@ -85,13 +85,13 @@ test.each<[string, string, Edit, string]>([
     "a move into the next note",
     "A2B2 c2d2|",
     move(1, 0.5),
-    "A2z [I:MIDI vol 95]B- [I:MIDI vol 95][Bc-] [I:MIDI vol 95]c d2|",
+    "A2z [I:MIDI vol 95]B- [I:MIDI vol 95][Bc-] c d2|",
   ],
   [
     "a note until it meets its neighbour on the same letter",
     "^F2=F2|",
     stretch(0, 1.5),
-    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][F-G] [I:MIDI vol 95]F |",
+    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][F-G] F |",
   ],
   ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]B2 d2|"],
   [
@@ -104,7 +104,7 @@ test.each<[string, string, Edit, string]>([
     "a note that goes on over the bar line",
     "A4 B4|z4 c4|",
     stretch(1, 3),
-    "A4 [I:MIDI vol 95]B4- |[I:MIDI vol 95]B2 z2 c4|",
+    "A4 [I:MIDI vol 95]B4- |B2 z2 c4|",
   ],
   [
     "a shorter note of a triplet",
@@ -116,7 +116,7 @@ test.each<[string, string, Edit, string]>([
   ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]C2 z4 |C8|"],
   ["one playing less of each repeated note", "|:C2D2:|", both(remove(0), remove(0)), "|:z4 :|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
-  ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | [I:MIDI vol 95]G2 |]"],
+  ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | G2 |]"],
   [
     "a note in another voice",
     "V:1\nC4 D4|\nV:2\nz8|\n",
