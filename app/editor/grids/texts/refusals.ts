@@ -7,6 +7,7 @@ defineMessages([
   "The internal note clipboard is empty.",
   "Not enough destination voices. Add voices before pasting.",
   "The transposed notes would exceed MIDI pitches 0–127. Nothing changed.",
+  "Drums can't be transposed.",
   "Invalid note duration. Nothing pasted.",
   "A note of the same pitch already overlaps this destination. Nothing pasted.",
   "Keyboard note is outside the MIDI range",

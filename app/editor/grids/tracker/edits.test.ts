@@ -74,6 +74,12 @@ test.each<[string, string, () => Promise<boolean>, string]>([
     "|:C2 F2 G4:|",
   ],
   [
+    "transposes everything but drums",
+    "[V:1]C8|[V:2 clef=perc]D8|",
+    () => transpose(1, "all"),
+    "[V:1]^C8|[V:2 clef=perc]D8|",
+  ],
+  [
     "writes a typed note into an empty cell, a row long",
     "z8|",
     () => enterTrackerNote(62),
@@ -133,6 +139,7 @@ test.each<[string, string, () => Promise<boolean>]>([
     "[CEg''''']8|",
     () => transpose(12),
   ],
+  ["Drums can't be transposed.", "V:1 clef=perc\nC8|", () => transpose(1)],
   [
     "Not enough destination voices. Add voices before pasting.",
     "V:1\nC8|\nV:2\nE8|",

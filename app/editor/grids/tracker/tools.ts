@@ -62,19 +62,21 @@ function requireNotes(scope: Scope): ModelNote[] {
   return notes;
 }
 
-/** By a semitone or an octave; other intervals are ignored. */
+/** By a semitone or an octave; other intervals are ignored. Drums stay: each pitch is another instrument. */
 export async function transpose(semitones: number, scope: Scope = "selection"): Promise<boolean> {
   if (!INTERVALS.includes(semitones) || Velmora.suppressHistory) return false;
   let count = 0;
   const isDone = await commitNotes((data) => {
-    const notes = expandWrittenNotes(data.notes, requireNotes(scope));
+    const chosen = expandWrittenNotes(data.notes, requireNotes(scope));
+    const notes = chosen.filter(({ isDrums }) => !isDrums);
+    if (notes.length === 0) throw new Error("Drums can't be transposed.");
     const pitches = notes.map(({ midi }) => midi + semitones);
     if (pitches.some((pitch) => pitch < 0 || pitch > 127)) {
       throw new Error("The transposed notes would exceed MIDI pitches 0–127. Nothing changed.");
     }
     for (const note of notes) note.midi += semitones;
     count = notes.length;
-    return { selected: scope === "all" ? [...tracker.tkSelectedNotes] : notes };
+    return { selected: scope === "all" ? [...tracker.tkSelectedNotes] : chosen };
   });
   if (isDone) lastAction = { type: "transpose", semitones, count };
   return isDone;
