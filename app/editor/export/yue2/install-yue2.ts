@@ -4,9 +4,6 @@ import { lastChoices, openDialog, translateDialog } from "./dialog";
 import { lastConversionReport, preview, start } from "./export-job";
 import { label } from "./labels";
 
-/** Where its authors describe the dialect. */
-const REFERENCE = "https://abcnotation.com/";
-
 const OWN_TEXTS = { translate: "no", "data-no-translate": "true" };
 
 export const ABCYuE2 = Object.freeze({
@@ -24,7 +21,11 @@ export const ABCYuE2 = Object.freeze({
 export function installYue2(): void {
   contribute({ place: "dd-export", id: "export-yue2", build: menuEntry });
   contribute({ place: "h-io", id: "h-yue2", build: helpSection });
-  contribute({ place: "h-credits", id: "yue2-credit", build: credit });
+  contribute({
+    place: "h-credits",
+    id: "yue2-credit",
+    build: () => el("p", OWN_TEXTS, "YuE2 authors — native ABC profile · Apache-2.0"),
+  });
   document.addEventListener("velmora-language-change", translateDialog);
 }
 
@@ -50,11 +51,4 @@ function helpSection(): HTMLElement {
   const section = el("section", { id: "h-yue2", ...OWN_TEXTS });
   section.append(label("h4", "title"), label("p", "help"));
   return section;
-}
-
-function credit(): HTMLElement {
-  const paragraph = el("p", OWN_TEXTS);
-  const link = { href: REFERENCE, target: "_blank", rel: "noopener noreferrer" };
-  paragraph.append(el("a", link, "YuE2 authors — native ABC profile · Apache-2.0"));
-  return paragraph;
 }
