@@ -120,7 +120,7 @@ export const texts: readonly EnglishText[] = [
   "Close ×",
   "Chapters",
   "Enlarged application screenshot",
-  "Try velocity, annotation, loop, export…",
+  "Try velocity, annotate, loop, export…",
   "Velmora desktop guide",
   "Back to the user guide",
   "Desktop guide",

@@ -1,7 +1,10 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../../test/translations";
+import { UI_LANGUAGES } from "../../../platform/localization/languages";
 import { listInAllLanguages } from "../../../platform/localization/texts-by-language";
 import { ABCStartupDescriptions } from "../../../startup/texts";
+import controls from "./controls.json";
+import { dictionaryOf } from "./dictionary";
 import { hero, lessonChapters } from "./headings";
 import { texts } from "./texts";
 
@@ -15,4 +18,13 @@ test.each(TRANSLATIONS)("$name says in the guides what English says", ({ code })
     ...translationFaults(code, lessonChapters.en, lessonChapters[code]),
     ...translationFaults(code, prose, listInAllLanguages(prose)[code]),
   ]).toEqual([]);
+});
+
+test.each(UI_LANGUAGES)("in $name the control finder suggests words that it finds", ({ code }) => {
+  const names = controls[code].map((name) => name.toLowerCase());
+  const hint = dictionaryOf(code)["Try velocity, annotate, loop, export…"] ?? "";
+  // The first word follows one such as "Try".
+  const [first = "", ...others] = hint.toLowerCase().split(/[,،、…]/, 4);
+  expect(names.some((name) => first.endsWith(name))).toBe(true);
+  expect(others.filter((word) => !names.some((name) => name.includes(word.trim())))).toEqual([]);
 });
