@@ -37,6 +37,20 @@ test.each(Object.keys(GUIDES))(
   },
 );
 
+test.each(Object.keys(GUIDES))("%s fits a phone in every language", async (name) => {
+  const page = await openGuide(name);
+  await page.setViewportSize({ width: 390, height: 844 });
+  const tooWide = await page.evaluate(
+    (codes) =>
+      codes.filter((code) => {
+        Reflect.get(globalThis, "ABCManualLanguage").set(code);
+        return document.documentElement.scrollWidth > innerWidth;
+      }),
+    UI_LANGUAGES.map(({ code }) => code),
+  );
+  expect(tooWide).toEqual([]);
+});
+
 test("the language goes with the reader from guide to guide", async () => {
   const page = await openGuide("guide", "?lang=fr");
   await page.locator('main a[href^="mcp-guide.html"]').click();
