@@ -1,4 +1,5 @@
 /** Music from other formats, and MIDI out again. */
+export { LONGEST_RECORDING } from "./audio/decode";
 export { cleanCurrentEmptyVoices } from "./cleanup/command";
 export { importServices, installImport } from "./install-import";
 export { importMIDI, readTrackConfigFromUI } from "./midi/dialog";

@@ -4,8 +4,8 @@ export { exportABC, importABC } from "./files/abc-file";
 export { exportLibrary, importLibraryFile } from "./files/library-file";
 export { exportOriginalAsset } from "./files/original-file";
 export { type FileChoice, pickFile, takeFile } from "./files/pick-file";
-export { exportProject, importProjectFile } from "./files/project-file";
-export { share, shareLink } from "./files/share";
+export { exportProject, importProjectFile, MOST_JSON_BYTES } from "./files/project-file";
+export { LONGEST_LINK, share, shareLink } from "./files/share";
 export { captureContext, type NavigationContext, restoreContext } from "./history/context";
 export { HISTORY_DEPTH } from "./history/entries";
 export {

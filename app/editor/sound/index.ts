@@ -26,7 +26,12 @@ export { ABCOrnamentControls } from "./panels/ornament-switch";
 export { installSoundSettings } from "./panels/sound-settings";
 export { renderVoicePanel, toggleVoiceMute } from "./panels/voice-panel";
 export { exportWAV } from "./render/export-wav";
-export { type RenderedAudio, type RenderRequest, renderModelAudio } from "./render/offline";
+export {
+  LONGEST_RENDERING,
+  type RenderedAudio,
+  type RenderRequest,
+  renderModelAudio,
+} from "./render/offline";
 export { OrnamentLocales } from "./texts";
 export { clock, startProgressTimer, updateClock } from "./transport/display";
 export {

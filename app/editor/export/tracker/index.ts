@@ -1,6 +1,7 @@
 /** The music as ProTracker MOD and XM modules. */
 export { installModExport } from "./mod-dialog";
 export { exportMOD } from "./mod-export";
+export { LONGEST_MOD_MIX } from "./mod-rendered";
 export {
   ABCMOD,
   ABCMODCore,
@@ -16,3 +17,4 @@ export {
 } from "./published";
 export { installXmExport } from "./xm-dialog";
 export { exportXM } from "./xm-export";
+export { LONGEST_XM } from "./xm-rendered";

@@ -25,6 +25,10 @@ export interface RenderedPlan {
 /** Two samples each. */
 const MAX_BLOCKS = Math.floor(MAX_SAMPLES / 2);
 const OVERLAP = TICK;
+/** Ticks for which the longest sample sounds, without the overlap. */
+const longestBlock = (rate: number) => Math.floor((MAX_SAMPLE - 4) / rate / TICK) - 1;
+/** Seconds, at the lowest rate. */
+export const LONGEST_MOD_MIX = MAX_BLOCKS * longestBlock(PAL / Math.max(...PERIODS)) * TICK;
 /** The highest period isn't played. */
 const PLAYED_PERIODS = PERIODS.slice(0, -1);
 const PEAK = 0.94;
@@ -37,11 +41,11 @@ export function renderedPlan(seconds: number): RenderedPlan {
   if (!(seconds > 0 && Number.isFinite(seconds))) fail("modDurationLimit");
   for (const period of PLAYED_PERIODS.toReversed()) {
     const rate = PAL / period;
-    const ticks = Math.floor((MAX_SAMPLE - 4) / rate / TICK) - 1;
+    const ticks = longestBlock(rate);
     const count = Math.ceil(seconds / (ticks * TICK));
     if (count <= MAX_BLOCKS) return { period, rate, ticks, count, seconds, overlap: OVERLAP };
   }
-  return fail("modRenderedLimit", `${seconds.toFixed(3)} s; stereo maximum 237.00 s`);
+  return fail("modRenderedLimit", `${seconds.toFixed(3)} s; stereo maximum ${LONGEST_MOD_MIX.toFixed(2)} s`);
 }
 
 /** Renders the music, or a passage of it, and encodes it. */

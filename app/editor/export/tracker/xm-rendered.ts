@@ -18,6 +18,8 @@ import {
 
 /** Two octaves above the middle rate, which a sample reaches without any rounding. */
 export const RATE = 4 * MIDDLE_RATE;
+/** Seconds. The last row ends the sound. */
+export const LONGEST_XM = (MAX_ROWS - 1) * TICK;
 const TWO_OCTAVES = 24;
 /** As a frame holds it. */
 const LOUDEST = Math.fround(0.98);

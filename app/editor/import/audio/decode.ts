@@ -4,7 +4,8 @@ import type { AudioJob } from "./draft";
 /** Samples a second. */
 export const MONO_RATE = 8000;
 
-const LONGEST_SECONDS = 180;
+/** Seconds. */
+export const LONGEST_RECORDING = 180;
 const MOST_CHANNELS = 8;
 /** In all channels together. */
 const MOST_SAMPLES = 35_000_000;
@@ -33,7 +34,7 @@ export async function decodeMono(
     job.check();
     const { duration, numberOfChannels, length } = sound;
     const isSmall = numberOfChannels <= MOST_CHANNELS && numberOfChannels * length <= MOST_SAMPLES;
-    if (duration > LONGEST_SECONDS || !isSmall) throw new Error(TOO_LONG);
+    if (duration > LONGEST_RECORDING || !isSmall) throw new Error(TOO_LONG);
     const mono = await mixDown(sound);
     job.check();
     return mono;
@@ -77,7 +78,7 @@ export async function audioDuration(file: Blob, signal: AbortSignal): Promise<nu
       player.onerror = () => fail("Unsupported or invalid audio encoding");
       player.onloadedmetadata = () => {
         const { duration } = player;
-        if (duration > 0 && duration <= LONGEST_SECONDS) resolve(duration);
+        if (duration > 0 && duration <= LONGEST_RECORDING) resolve(duration);
         else fail(TOO_LONG);
       };
       player.preload = "metadata";

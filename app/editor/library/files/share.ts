@@ -3,7 +3,8 @@ import lzString from "lz-string";
 import { documentText, musicalError } from "../../editing";
 import { errorMessage, log } from "../../platform";
 
-const LONGEST_LINK = 100_000;
+/** Characters. */
+export const LONGEST_LINK = 100_000;
 /** Music shrinks to less than half, so the start alone shows when a text is far too long. */
 const SAMPLE = 400_000;
 

@@ -1,4 +1,5 @@
 /** Renders music with the voices that also play it, as fast as the machine can. */
+import { LIMITS } from "../../model/limits";
 import type { MusicModel } from "../../model/model-types";
 import { appElement, type ExportJob } from "../../platform";
 import { pianoRoll } from "../../state/piano-roll";
@@ -27,6 +28,9 @@ export interface RenderedAudio extends AudioBuffer {
 
 const CHANNELS = 2;
 const FLOAT_BYTES = 4;
+const USUAL_RATE = 44_100;
+/** Seconds, at the usual rate. */
+export const LONGEST_RENDERING = LIMITS.maxWavBytes / CHANNELS / FLOAT_BYTES / USUAL_RATE;
 /** The browser renders, and pauses, in steps of so many frames. */
 const QUANTUM = 128;
 /** Puts a pause on the step that ends there: on the boundary itself rounding may choose the next one. */
@@ -35,7 +39,7 @@ const PROGRESS_MS = 100;
 
 export async function renderModelAudio(
   model: MusicModel,
-  { tempo = model.tempo, sampleRate = 44_100, job, range }: RenderRequest = {},
+  { tempo = model.tempo, sampleRate = USUAL_RATE, job, range }: RenderRequest = {},
 ): Promise<RenderedAudio> {
   job?.report("bank");
   const bank = await ABCGM.ready();

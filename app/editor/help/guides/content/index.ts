@@ -14,7 +14,7 @@ import {
   yue2Articles,
 } from "./lesson-articles";
 import { element } from "./markup";
-import { lessonOptionTable, operationList, startupOptionTable } from "./reference";
+import { lessonOptionTable, limitTable, operationList, startupOptionTable } from "./reference";
 import type { KeyedTexts } from "./types";
 
 /** Markup by the name of its place in the pages. */
@@ -40,6 +40,7 @@ const parts: Readonly<Record<string, string>> = {
   "startup-options": startupOptionTable,
   "lesson-options": lessonOptionTable,
   operations: operationList,
+  limits: limitTable,
 };
 
 /** The help on remote control by its places there; what it says of lessons stands apart. */
