@@ -98,7 +98,7 @@ export const texts: readonly EnglishText[] = [
   "One file in which a student can practise the piece.",
   "MOD and XM files hold the notes together with the samples that play them. MOD has four channels, XM up to thirty-two.",
   "The choices for an XM module",
-  "The automatic mode keeps editable patterns where it can, and renders the rest as sound. When a module has fewer channels than the music has notes, mixed samples, fast arpeggios and free channels keep more of it. The report names what is lost; you accept it before the file is written.",
+  "The automatic mode writes editable patterns when the whole piece fits into them, and otherwise renders the whole piece as sound. When a module has fewer channels than the music has notes, mixed samples, fast arpeggios and free channels keep more of it. The report names what is lost; you accept it before the file is written.",
   "“Save” keeps the project in the library of this browser or application. Search it by title, and open, rename, duplicate or delete projects there.",
   "The library",
   "Undo and redo go back and forth by up to five steps, whichever view the change was made in. If the editor closes unexpectedly, it offers the last state at the next start.",
