@@ -67,6 +67,17 @@ test("a page is a tune of its own, which may be drawn without touching the model
   expect(second.lines.length).toBeGreaterThan(0);
 });
 
+test("a repeat between two pages opens on the second one", () => {
+  const { ast } = buildABCModel(longTune.replaceAll("|\n", "::\n"));
+  const [first, second] = buildScorePages(ast?.lines ?? []).map(({ lines }) =>
+    lines.filter(isMusicLine).flatMap(({ staff }) => staff[0]?.voices[0] ?? []),
+  );
+  expect([first?.at(-1), second?.[0]]).toMatchObject([
+    { type: "bar_right_repeat" },
+    { type: "bar_left_repeat" },
+  ]);
+});
+
 test("the page in view is that of the place edited last, and the first one of another document", () => {
   const shownAfter = (edit: (text: string) => string) => {
     const text = edit(longTune);

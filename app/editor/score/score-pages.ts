@@ -1,5 +1,6 @@
 /** Parts a long tune into pages, so that engraving never keeps the musician waiting. */
 import { isMusicLine, isNote, type MusicLine, type ParsedLine } from "../notation/elements";
+import { shareBars } from "../notation/line-wrap/share-bars";
 import type { ParsedTune } from "../notation/tune-record";
 
 /** Up to this cost a tune is engraved whole. */
@@ -43,7 +44,7 @@ export function buildScorePages(lines: readonly ParsedLine[]): ScorePage[] {
     page = [];
     cost = 0;
   };
-  for (const [index, line] of lines.entries()) {
+  for (const [index, line] of shareBars(lines).entries()) {
     const lineCost = costs[index] ?? 0;
     if (lineCost > SCORE_PAGE_BUDGET && isMusicLine(line)) {
       closePage();

@@ -1,5 +1,6 @@
 /** Cuts the score into lines with the voices that the student wants to see. */
 import { isMusicLine, isNote, type MusicLine, type StaffRecord, type Voice } from "../../notation/elements";
+import { shareBars } from "../../notation/line-wrap/share-bars";
 import type { ParsedTune } from "../../notation/tune-record";
 import type { ScoreKey } from "../types";
 import type { LessonPage } from "./score-state";
@@ -7,7 +8,7 @@ import type { LessonPage } from "./score-state";
 /** `isShown` tells by the key of a note or rest whether its voice is wanted. */
 export function cutPages({ lines }: ParsedTune, isShown: (key: ScoreKey) => boolean): LessonPage[] {
   const pages: LessonPage[] = [];
-  for (const line of lines) {
+  for (const line of shareBars(lines)) {
     if (!isMusicLine(line)) continue;
     const staff = line.staff.flatMap((record) => staffWith(record, isShown) ?? []);
     if (staff.length === 0) continue;

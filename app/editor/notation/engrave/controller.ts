@@ -1,5 +1,6 @@
 /** Engraves a parsed tune into an element of a page. The order of the stages is known here alone. */
 import { isMusicLine } from "../elements";
+import { shareBars } from "../line-wrap/share-bars";
 import type { ParsedTune } from "../tune-record";
 import { NotationBuilder } from "./assemble/builder";
 import { SPACE } from "./constants";
@@ -139,6 +140,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
   engraveTune(tune: ParsedTune, tuneNumber: number, lineOffset: number): void {
     const { renderer } = this;
     const scale = this.setupTune(tune, tuneNumber);
+    tune.lines = shareBars(tune.lines);
     this.constructTuneElements(tune);
     const maxWidth = layOutSystem(
       renderer,

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { isMusicLine } from "../elements";
 import { parseOnly } from "../parse";
 import { partLine } from "./part-line";
+import { shareBars } from "./share-bars";
 
 const linesOf = (music: string) =>
   parseOnly(`X:1\nL:1/4\nK:C\n${music}`).flatMap(({ lines }) => lines.filter(isMusicLine));
@@ -25,4 +26,15 @@ test.each([
   const [line] = linesOf(one);
   if (!line) throw new Error("A line expected");
   expect(content(partLine(line, [[0]]))).toEqual(content(linesOf(two)));
+});
+
+test.each([
+  ["two repeats", "CDEF::\nGABc:|", "CDEF:|\n|:GABc:|"],
+  ["two repeats, the second one written twice", "CDEF::\n|:GABc:|", "CDEF:|\n|:GABc:|"],
+  ["a repeat", "CDEF| |:\nGABc:|", "CDEF|\n|:GABc:|"],
+  ["an ending", "CDEF:| [2\nc4|]", "CDEF:|\n[2c4|]"],
+  ["a new meter", "CDEF::\nM:3/4\nGAB:|", "CDEF:|\nM:3/4\n|:GAB:|"],
+  ["nothing", "CDEF|\nGABc::", "CDEF|\nGABc::"],
+])("a bar line at the end of a line leaves to the next one what opens %s", (_, written, read) => {
+  expect(content(shareBars(linesOf(written)))).toEqual(content(linesOf(read)));
 });

@@ -75,7 +75,7 @@ const OPENING: Partial<Record<BarType, [end: BarType, start: BarType]>> = {
 };
 
 /** The number of the next measure goes to the next line's staff. */
-function partBar(bar: BarElement): [end: BarElement, start?: BarElement] {
+export function partBar(bar: BarElement): [end: BarElement, start?: BarElement] {
   const { startEnding, barNumber: _, ...closing } = bar;
   const [type, start] = OPENING[bar.type] ?? [bar.type, startEnding && "bar_invisible"];
   const end = { ...closing, type };

@@ -82,6 +82,7 @@ w:sis De-o,_ et in ter-
 K:Eb clef=bass
 M:3/4
 !<)!E,2 F,2 G,2|G,6|`,
+  "an ending begun at a line end": "K:C\nc8:| [2,3\nd8||",
   "crossing voices": "K:C\nc2 e2 e4 & B2 g2 c4 & B4 d4|c3 c c2 c2 & B4 c4|^c2 e2 e4 & ^e2 d2 g4|",
 };
 
