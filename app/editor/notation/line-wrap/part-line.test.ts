@@ -38,3 +38,8 @@ test.each([
 ])("a bar line at the end of a line leaves to the next one what opens %s", (_, written, read) => {
   expect(content(shareBars(linesOf(written)))).toEqual(content(linesOf(read)));
 });
+
+test("an ending that stops where the next line begins stops at the end of its own", () => {
+  const lines = shareBars(linesOf("CDEF|2GABc|\n|:c4:|")).filter(isMusicLine);
+  expect(lines[0]?.staff[0]?.voices[0]?.at(-1)).toMatchObject({ type: "bar_thin", endEnding: true });
+});

@@ -30,13 +30,15 @@ function shareLastBar(voice: Voice, next: Voice): [voice: Voice, next: Voice] {
   const bar = voice[place];
   if (bar?.el_type !== "bar") return [voice, next];
   const [end, start] = partBar(bar);
-  if (!start) return [voice, next];
-  const opened = openWith(start, next);
+  const opened = start ? openWith({ ...start, endEnding: bar.endEnding }, next) : next;
   // Nothing is left of the number of an ending, nor of "|:" behind another bar line.
   const isClosed = voice.slice(0, place).findLast(isNoteOrBar)?.el_type === "bar";
-  if (end.type === "bar_invisible" || (end.type === "bar_thin" && isClosed))
+  if (start && (end.type === "bar_invisible" || (end.type === "bar_thin" && isClosed)))
     return shareLastBar(voice.toSpliced(place, 1), opened);
-  return [voice.with(place, end), opened];
+  // An ending that stops in front of the next line's music has no piece there.
+  const first = opened.find(isNoteOrBar);
+  const endEnding = end.endEnding || (first?.el_type === "bar" && first.endEnding);
+  return [voice.with(place, endEnding ? { ...end, endEnding } : end), opened];
 }
 
 /** Where the music begins with a bar line of its own, the two become one. A voice that has ended gets none. */
