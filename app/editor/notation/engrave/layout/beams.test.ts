@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { RestRecord } from "../../elements";
+import { engrave, notesOf, piecesOf } from "../assemble/fixtures";
 import { STEP } from "../constants";
 import { BeamElem, type BeamSegment } from "../elements/beam";
 import { RelativeElement, type ScoreElement } from "../elements/element";
@@ -157,6 +158,20 @@ test.each<[string, number[], number[], number]>([
     notes.map(({ children }) => (children[1] instanceof RelativeElement ? children[1].getLane() : -1)),
   ).toEqual(lanes);
   expect(system.staffs[0]?.specialY.chordLines).toEqual({ above, below: 1 });
+});
+
+test("chord symbols keep to one lane, and other texts stand above it", () => {
+  const { voice } = engrave('"^Solo""G"G2 "C"c2|');
+  for (const [index, element] of notesOf(voice).entries()) element.setX(30 * (index + 1));
+  layOutBeamsAndTriplets(voice);
+  const texts = notesOf(voice)
+    .flatMap(piecesOf)
+    .filter((piece) => piece.chordHeightAbove);
+  expect(texts.map((text) => [text.c, text.getLane()])).toEqual([
+    ["Solo", 0],
+    ["G", 1],
+    ["C", 1],
+  ]);
 });
 
 test.each([

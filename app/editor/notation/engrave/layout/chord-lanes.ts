@@ -1,35 +1,43 @@
-/** Puts chord symbols and annotations that would overlap into lanes above one another. */
+/** Puts chord symbols that would overlap into lanes above one another, and annotations into lanes beyond theirs. */
 
 import type { RelativeElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 
 export function assignChordLanes(voice: VoiceColumn): void {
-  // The pixels up to which each lane is taken.
-  const above = [0];
-  const below = [0];
-  const textsAbove: RelativeElement[] = [];
-  for (const { children } of voice.children) {
-    const pieces = children.filter((piece) => piece.type !== "TempoElement");
-    const over = pieces.filter((piece) => piece.chordHeightAbove);
-    const under = pieces.filter((piece) => piece.chordHeightBelow).reverse();
-    for (const piece of over) place(piece, above);
-    for (const piece of under) place(piece, below);
-    textsAbove.push(...over);
-  }
-  if (above.length > 1) for (const piece of textsAbove) piece.invertLane(above.length);
+  const pieces = voice.children.map(({ children }) =>
+    children.filter((piece) => piece.type !== "TempoElement"),
+  );
+  const textsAbove = pieces.flatMap((texts) => texts.filter((text) => text.chordHeightAbove));
+  const textsBelow = pieces.flatMap((texts) => texts.filter((text) => text.chordHeightBelow).reverse());
+  const above = fillLanes(textsAbove);
+  const below = fillLanes(textsBelow);
+  if (above > 1) for (const text of textsAbove) text.invertLane(above);
 
   // Voices of one staff share its bands.
   const lines = voice.staff?.specialY.chordLines;
   if (!lines) return;
-  lines.above = Math.max(lines.above, above.length);
-  lines.below = Math.max(lines.below, below.length);
+  lines.above = Math.max(lines.above, above);
+  lines.below = Math.max(lines.below, below);
 }
 
-function place(piece: RelativeElement, lanes: number[]): void {
-  const extent = piece.getChordDim();
-  if (!extent) return;
-  const free = lanes.findIndex((end) => end < extent.left);
-  const lane = free < 0 ? lanes.length : free;
-  lanes[lane] = extent.right;
-  if (lane > 0) piece.putChordInLane(lane);
+/** Answers with the number of lanes. The first one is next to the staff. */
+function fillLanes(texts: readonly RelativeElement[]): number {
+  const chords = texts.filter(({ type }) => type === "chord");
+  const others = texts.filter(({ type }) => type !== "chord");
+  return placeFrom(placeFrom(0, chords), others);
+}
+
+/** Answers with the next free lane. */
+function placeFrom(first: number, texts: readonly RelativeElement[]): number {
+  // The pixels up to which each lane is taken.
+  const ends: number[] = [];
+  for (const text of texts) {
+    const extent = text.getChordDim();
+    if (!extent) continue;
+    const free = ends.findIndex((end) => end < extent.left);
+    const lane = free < 0 ? ends.length : free;
+    ends[lane] = extent.right;
+    if (first + lane > 0) text.putChordInLane(first + lane);
+  }
+  return first + ends.length;
 }

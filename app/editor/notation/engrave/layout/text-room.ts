@@ -23,14 +23,16 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
   return x;
 }
 
-/** The label of an ending stands behind its bar line, among the chord symbols. */
+/** The label of an ending stands behind its bar line, among the texts above. */
 function clearOfEnding(voice: VoiceColumn, child: ScoreElement): number {
   let place = voice.i - 1;
   while (voice.children[place]?.type === "bar" && !voice.children[place]?.endingLabelWidth) place--;
   const bar = voice.children[place];
-  const chord = child.children.find((piece): piece is RelativeElement => piece.type === "chord");
-  if (!bar?.endingLabelWidth || !chord?.chordHeightAbove) return Number.NEGATIVE_INFINITY;
-  return bar.x + bar.w + bar.endingLabelWidth + GAP - chord.dx + chord.w / 2;
+  if (!bar?.endingLabelWidth) return Number.NEGATIVE_INFINITY;
+  const lefts = child.children.map((piece) =>
+    piece.type !== "TempoElement" && piece.chordHeightAbove ? piece.dx - piece.w / 2 : Infinity,
+  );
+  return bar.x + bar.w + bar.endingLabelWidth + GAP - Math.min(...lefts);
 }
 
 /** To be called when the element has its place. */
