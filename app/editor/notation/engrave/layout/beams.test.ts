@@ -123,6 +123,15 @@ test("grace notes hang on a thin beam, with their stems on the main note", () =>
   expect(main.children.filter(({ type }) => type === "stem").map(({ x }) => x)).toEqual([86, 96]);
 });
 
+test("a beam rises over the grace notes between its notes", () => {
+  const notes = [note(4, EIGHTH), note(4, EIGHTH)];
+  const stem = { type: "stem", pitch2: 10 } as const;
+  notes[1]?.addExtra(new RelativeElement(null, -8, 0, 6, stem));
+  const beam = beamOf(notes);
+  computeBeam(beam);
+  expect(beam.beams[0]).toMatchObject({ startY: 11.5, endY: 11.5 });
+});
+
 test("ornaments stack above the beam, and the staff reaches over them", () => {
   const notes = [note(3, EIGHTH), note(3, EIGHTH)];
   const ornament = (pitch: number) =>

@@ -12,6 +12,8 @@ export { interpolate } from "./beam-line";
 
 /** Steps between the innermost beam and a rest. */
 const REST_GAP = 0.5;
+/** Steps between the innermost beam and a grace note. */
+const GRACE_GAP = 0.5;
 /** These rests reach a step further down than up. */
 const HANGING_RESTS: ReadonlySet<string | null> = new Set(["rests.16th", "rests.64th"]);
 
@@ -21,6 +23,9 @@ export function computeBeam(beam: BeamElem): void {
   if (!first || !last || beam.allrests) return;
   const main = mainBeam(beam, first, last);
   if (!main) return;
+  const lift = liftOverGraces(beam, main);
+  main.startY += lift;
+  main.endY += lift;
   beam.addBeam(main);
   addShorterBeams(beam, main);
   for (const element of beam.elems) {
@@ -69,6 +74,19 @@ function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): Be
   }
   const dy = (stemsUp ? STEP : -STEP) * (beam.isgrace ? 0.4 : 1);
   return { startX: start.left, endX: end.right, startY, endY, dy };
+}
+
+/** Steps that a beam over its notes must rise to be clear of the grace notes between them, and of their slurs. */
+function liftOverGraces(beam: BeamElem, main: BeamSegment): number {
+  if (!beam.stemsUp || beam.isgrace) return 0;
+  const depth = 1 + depthOfShorterBeams(beam) + GRACE_GAP;
+  // The notes' own stems aren't made yet.
+  const stems = beam.elems
+    .slice(1)
+    .flatMap((note) =>
+      note instanceof ScoreElement ? note.children.filter(({ type }) => type === "stem") : [],
+    );
+  return Math.max(0, ...stems.map(({ x, top = 0 }) => top + depth - heightAt(main, x)));
 }
 
 /** Steps that the strokes through the stems of grace notes need beside the beam, and at least `offset`. */
