@@ -159,7 +159,9 @@ export function forcedStems({
 
 export function createTempo({ tune }: VoiceBuild, tempo: ParsedTempo): ScoreElement {
   const element = new ScoreElement(tempo, 0, 0, "tempo", tune.tuneNumber);
-  element.addFixed(new TempoElement(tempo, tune.tuneNumber, buildNoteHead));
+  const mark = new TempoElement(tempo, tune.tuneNumber, buildNoteHead);
+  mark.measure(tune.getTextSize);
+  element.addFixed(mark);
   return element;
 }
 

@@ -191,28 +191,25 @@ function paintByKind(
 /** Text, beat note, beats per minute and text, from left to right. */
 export function paintTempo(renderer: PaperRenderer, mark: TempoElement): void {
   if (mark.pitch === undefined) console.error("Tempo Element y-coordinate not set.");
-  const { tempo, note, bpm } = mark;
-  tempo.el_type = "tempo";
+  mark.tempo.el_type = "tempo";
   const y = renderer.calcY(mark.pitch ?? 0) + 2;
-  let x = mark.x;
-
-  const paintPart = (text: string, name: string, noGroup: boolean) => {
+  mark.note?.setX(mark.x + mark.noteDx);
+  for (const { name, text, dx } of mark.texts) {
+    const counted = name === "beats" ? (mark.note?.children ?? []) : [];
+    for (const child of counted) if (child.type !== "TempoElement") paintRelativeElement(renderer, child, 0);
     paintText(
       renderer,
-      { x, y, text, type: "tempofont", klass: "ravix-tempo", anchor: "start", noClass: true, name },
-      noGroup,
+      {
+        x: mark.x + dx,
+        y,
+        text,
+        type: "tempofont",
+        klass: "ravix-tempo",
+        anchor: "start",
+        noClass: true,
+        name,
+      },
+      name !== "beats",
     );
-    const { width } = renderer.controller.getTextSize.calc(text, "tempofont");
-    x += width + width / text.length;
-  };
-  if (tempo.preString) paintPart(tempo.preString, "pre", true);
-  if (note) {
-    note.setX(x);
-    for (const child of note.children) {
-      if (child.type !== "TempoElement") paintRelativeElement(renderer, child, 0);
-    }
-    x += note.w + 5;
-    paintPart(`= ${bpm}`, "beats", false);
   }
-  if (tempo.postString) paintPart(tempo.postString, "post", true);
 }

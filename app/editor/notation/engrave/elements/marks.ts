@@ -1,6 +1,7 @@
 /** Marks beside the notes: braces, hairpins, dynamics, endings, glissandi, trills, tuplets and tempo marks. */
 
 import type { TempoElement as ParsedTempo } from "../../elements";
+import type { Measurer } from "../types";
 import { RelativeElement, ScoreElement } from "./element";
 import type { HeadBuilder } from "./head-builder";
 import type { VoiceColumn } from "./system";
@@ -207,6 +208,16 @@ const TEMPO_NOTES: readonly TempoNote[] = [
   { upTo: Number.POSITIVE_INFINITY, head: "noteheads.dbl", dots: 1 },
 ];
 
+interface TempoText {
+  readonly name: "pre" | "beats" | "post";
+  readonly text: string;
+  /** Pixels from the left end of the mark. */
+  readonly dx: number;
+}
+
+/** Pixels between the note of a tempo mark and the text behind it. */
+const TEMPO_NOTE_GAP = 5;
+
 /** A tempo mark: texts and a small note, in a band of its own. A piece of an element of type "tempo". */
 export class TempoElement {
   readonly type = "TempoElement";
@@ -220,6 +231,12 @@ export class TempoElement {
   /** The note whose beats are counted, and how many there are in a minute. */
   note?: ScoreElement;
   readonly bpm: number | undefined;
+  /** From left to right, and where the note stands among them. Known once measured. */
+  readonly texts: TempoText[] = [];
+  noteDx = 0;
+  width = 0;
+  /** Marks that would overlap stand in rows, the first one on top. */
+  row = 0;
 
   constructor(
     readonly tempo: ParsedTempo,
@@ -237,6 +254,25 @@ export class TempoElement {
   /** The note is placed when it is drawn, behind the text in front of it. */
   setX(x: number): void {
     this.x = x;
+  }
+
+  /** Lines up the texts and the note. */
+  measure(measurer: Measurer): void {
+    const { preString, postString } = this.tempo;
+    let dx = 0;
+    const add = (name: TempoText["name"], text: string) => {
+      const { width } = measurer.calc(text, "tempofont");
+      this.texts.push({ name, text, dx });
+      this.width = dx + width;
+      dx += width + width / text.length;
+    };
+    if (preString) add("pre", preString);
+    if (this.note) {
+      this.noteDx = dx;
+      dx += this.note.w + TEMPO_NOTE_GAP;
+      add("beats", `= ${this.bpm}`);
+    }
+    if (postString) add("post", postString);
   }
 }
 

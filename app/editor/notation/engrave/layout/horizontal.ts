@@ -5,6 +5,7 @@ import type { Formatting, ParsedTune } from "../../tune-record";
 import { SystemElement } from "../elements/system";
 import type { PageMetrics, TimeBasedLayout } from "../types";
 import { staffLeftEdge } from "./left-edge";
+import { placeTempoMarks } from "./tempo-rows";
 import { systemWidth } from "./time-based";
 import { closeStaves, layOutVoices, type SpacingPass } from "./time-steps";
 import { setStaffHeights } from "./vertical";
@@ -63,7 +64,10 @@ export function layOutSystem(
 
   for (const { system } of systems) {
     system.setMarkRange();
-    for (const voice of system.voices) layOutBeamsAndTriplets(voice);
+    for (const voice of system.voices) {
+      layOutBeamsAndTriplets(voice);
+      placeTempoMarks(voice, page.padding.left + width);
+    }
     system.gatherHeights();
     setStaffHeights(page, system);
     system.setHeight();

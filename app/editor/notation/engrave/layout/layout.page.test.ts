@@ -84,6 +84,9 @@ M:3/4
 !<)!E,2 F,2 G,2|G,6|`,
   "an ending begun at a line end": "K:C\nc8:| [2,3\nd8||",
   "texts under endings": `K:C\n"C"c4 "G"G4|1 "^Solo""G"G2 "C"c2 d4:|2 "^dolce"G2 c2 d4|]`,
+  "tempo marks": `Q:"Allegretto grazioso" 1/4=112
+K:C
+G2|[Q:"poco rit."]G2 A2 B2 c2|[Q:"a tempo"]d2 e2 [Q:"molto rallentando"]f2 [Q:1/4=60]g2|]`,
   "crossing voices": "K:C\nc2 e2 e4 & B2 g2 c4 & B4 d4|c3 c c2 c2 & B4 c4|^c2 e2 e4 & ^e2 d2 g4|",
 };
 

@@ -127,7 +127,7 @@ export function otherHeights(positions: BandPositions, element: ScoreElement, sp
 }
 
 export function tempoHeight(positions: BandPositions, tempo: TempoElement): void {
-  const top = positions.tempoHeightAbove;
+  const top = positions.tempoHeightAbove - tempo.row * tempo.totalHeightInPitches;
   tempo.pitch = top;
   tempo.top = top;
   tempo.bottom = top;
