@@ -18,9 +18,12 @@ const SIDE_GAP = 1.5;
 /** Pixels from the left edges of the heads to the drawn ends. */
 export const START_OFFSET = 6;
 export const END_OFFSET = 4;
-/** Small signs at a head that a slur goes around, and the steps between them. */
-const INSIDE_SLURS: ReadonlySet<string | null> = new Set(["scripts.staccato", "scripts.tenuto"]);
-const SIGN_CLEARANCE = 1;
+/** Small signs at a head that a slur goes around, and the steps from their middle to it. */
+const INSIDE_SLURS: Partial<Record<string, number>> = {
+  "scripts.staccato": 1,
+  "scripts.tenuto": 1,
+  "scripts.accent": 2,
+};
 /** Steps from the middle of a grace note's head to a curve under it. */
 const GRACE_CLEARANCE = 2;
 /** Steps from the middle of a head, and from the end of a stem, to a slur around them. */
@@ -182,8 +185,8 @@ export class TieElem {
     } else if (this.above && !this.fixedY && head.stemDir === "up" && middle < start) {
       step = middle;
       this.endX += Math.round(head.w / 2);
-    } else if (!this.above && !this.isGrace && hasStem(head, "down")) {
-      // The stem stands in front of the head.
+    } else if (!this.above && !this.isGrace && hasStem(head, "down") && pitch >= (head.lowestVert ?? pitch)) {
+      // The stem stands in front of the head, and no sign under it.
       step = halfStem(head, pitch);
       this.endX -= SIDE_GAP + END_OFFSET;
     }
@@ -217,7 +220,7 @@ export class TieElem {
     const start = this.startX + START_OFFSET;
     const length = this.endX + END_OFFSET - start;
     const missing = this.internalNotes.flatMap((head) => {
-      const edge = side * outerEdge(head, this.above);
+      const edge = outerEdge(head, this.above);
       return [head.x, head.x + head.w].flatMap((x) => {
         const t = (x - start) / length;
         const line = side * (this.startY + (this.endY - this.startY) * t) + SLUR_LIFT;
@@ -312,16 +315,13 @@ export class TieElem {
     return this.voiceNumber === 0;
   }
 
-  /** A slur goes around the whole chord, whichever of its heads it was written at, and the dots over it. */
+  /** A slur goes around the whole chord, whichever of its heads it was written at, and the signs over it. */
   private outerPitch(head: RelativeElement): number {
     const chord = head.parent?.heads.includes(head) ? head.parent : { heads: [head] };
     const pitch = (this.above ? highestHead(chord) : lowestHead(chord))?.pitch ?? MIDDLE_LINE;
     const side = this.above ? 1 : -1;
-    const signs = head.parent?.children.filter((piece) =>
-      INSIDE_SLURS.has(piece.type === "symbol" ? piece.c : null),
-    );
-    const edges = signs?.map((sign) => side * (sign.pitch ?? pitch) - SLUR_LIFT + SIGN_CLEARANCE) ?? [];
-    return side * Math.max(side * pitch, ...edges);
+    const signs = this.isGrace ? [] : signEdges(head, this.above).map((step) => step - SLUR_LIFT);
+    return side * Math.max(side * pitch, ...signs);
   }
 
   /** The edge of the note, or `step` where that lies further out. */
@@ -369,12 +369,19 @@ function halfStem({ stemDir, highestVert, lowestVert }: RelativeElement, pitch: 
   return (((stemDir === "down" ? lowestVert : highestVert) ?? pitch) + pitch) / 2;
 }
 
-/** The step that a slur must keep to outside a note. */
-function outerEdge(
-  { pitch = MIDDLE_LINE, highestVert = pitch, lowestVert = pitch }: RelativeElement,
-  above: boolean,
-): number {
-  return above
-    ? Math.max(pitch + HEAD_CLEARANCE, highestVert + STEM_CLEARANCE)
-    : Math.min(pitch - HEAD_CLEARANCE, lowestVert - STEM_CLEARANCE);
+/** How far out a slur must be to pass a note: steps upwards for one above, downwards for one below. */
+function outerEdge(head: RelativeElement, above: boolean): number {
+  const { pitch = MIDDLE_LINE, highestVert = pitch, lowestVert = pitch } = head;
+  const [side, stemEnd] = above ? [1, highestVert] : [-1, lowestVert];
+  return Math.max(side * pitch + HEAD_CLEARANCE, side * stemEnd + STEM_CLEARANCE, ...signEdges(head, above));
+}
+
+/** The same for the small signs at the note. Those in the stack over the staff are lifted over the slur instead. */
+function signEdges({ parent }: RelativeElement, above: boolean): number[] {
+  const side = above ? 1 : -1;
+  return (parent?.children ?? []).flatMap((sign) => {
+    const room = sign.type === "symbol" && INSIDE_SLURS[sign.c ?? ""];
+    if (!room || (above && sign.klass === "ornament")) return [];
+    return side * (sign.pitch ?? MIDDLE_LINE) + room;
+  });
 }
