@@ -3,6 +3,7 @@
 import type { NoteElement, PitchRecord } from "../../elements";
 import { MIDDLE_LINE } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
+import { countStrokes, roomForStrokes } from "../elements/strokes";
 import { chartGlyph, type HeadStyle, headStyle } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
@@ -53,11 +54,15 @@ export function addNoteToAbcElement(
   const { scale } = carry;
 
   const hasStem = exponent > 0 && !isTimeless;
-  const stemSteps = (!isStemless && LONG_STEMS[exponent]) || STEM_STEPS;
+  const flag = hasStem && !isStemless ? chartGlyph(isUp ? "uflags" : "dflags", exponent) : undefined;
+  const strokes = roomForStrokes(countStrokes(source));
+  const stemSteps = Math.max(
+    (!isStemless && LONG_STEMS[exponent]) || STEM_STEPS,
+    strokes && strokes + GlyphTable.symbolHeightInPitches(flag ?? ""),
+  );
   const stemEnd = isUp
     ? Math.max(highest + stemSteps * scale, MIDDLE_LINE)
     : Math.min(lowest - stemSteps * scale, MIDDLE_LINE);
-  const flag = hasStem && !isStemless ? chartGlyph(isUp ? "uflags" : "dflags", exponent) : undefined;
   const flagged = isUp ? ascending.at(-1) : ascending[0];
 
   displaceSeconds(ascending, isUp);

@@ -3,6 +3,7 @@ import type { Placement } from "../../elements";
 import { parseConstants } from "../../lexicon";
 import type { ScoreElement } from "../elements/element";
 import { CrescendoElem, DynamicDecoration, GlissandoElem, TrillElem } from "../elements/marks";
+import { isStrokes } from "../elements/strokes";
 import type { VoiceColumn } from "../elements/system";
 import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
 import type { DynamicsPlace } from "./shared-dynamics";
@@ -23,7 +24,8 @@ export class DecorationPlacer {
     const signs = decorations.filter((name) => {
       const isDynamics = parseConstants.volumeDecorations.has(name);
       if (isDynamics) this.addDynamics(voice, name, element, place);
-      return !isDynamics && !this.addSpanning(voice, name, element, place) && name !== "trill)";
+      const isLaterPlaced = name === "trill)" || isStrokes(name);
+      return !isDynamics && !isLaterPlaced && !this.addSpanning(voice, name, element, place);
     });
     addSigns(voice, element, signs, place);
     this.followTrill(voice, element, decorations);

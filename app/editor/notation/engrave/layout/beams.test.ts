@@ -6,6 +6,7 @@ import { BeamElem, type BeamSegment } from "../elements/beam";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
 import { TieElem } from "../elements/tie";
+import { GlyphTable } from "../glyphs/table";
 import { computeBeam } from "./beams";
 import { beamOf, note, round, systemOf } from "./fixtures";
 import { layOutBeamsAndTriplets } from "./voice-marks";
@@ -130,6 +131,28 @@ test("a beam rises over the grace notes between its notes", () => {
   const beam = beamOf(notes);
   computeBeam(beam);
   expect(beam.beams[0]).toMatchObject({ startY: 11.5, endY: 11.5 });
+});
+
+test.each([
+  ["of a single note", "!//!d2|", 2],
+  ["of notes under a beam", "!///!A/!///!A/ z|", 3],
+  ["of a note with a flag", "!/!A z|", 1],
+])("the strokes of a tremolo go through the stem %s", (_, music, count) => {
+  const { voice } = engrave(music);
+  for (const [index, element] of notesOf(voice).entries()) element.setX(30 * index);
+  layOutBeamsAndTriplets(voice);
+  const [tremolo] = notesOf(voice);
+  const stem = piecesOf(tremolo).find(({ type }) => type === "stem");
+  const strokes = piecesOf(tremolo).filter(({ c }) => c === "scripts.stroke");
+  const { dx = 0, bottom = 0, top = 0 } = stem ?? {};
+  const through = strokes.filter(
+    (stroke) =>
+      dx > stroke.dx &&
+      dx < stroke.dx + GlyphTable.getSymbolWidth("scripts.stroke") &&
+      bottom < (stroke.bottom ?? bottom) &&
+      top > (stroke.top ?? top),
+  );
+  expect([strokes.length, through.length]).toEqual([count, count]);
 });
 
 test("ornaments stack above the beam, and the staff reaches over them", () => {

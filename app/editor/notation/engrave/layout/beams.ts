@@ -2,7 +2,8 @@
 
 import { MIDDLE_LINE, STEP } from "../constants";
 import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
-import { RelativeElement, ScoreElement } from "../elements/element";
+import { highestHead, lowestHead, RelativeElement, ScoreElement } from "../elements/element";
+import { countStrokes, roomForStrokes } from "../elements/strokes";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
@@ -12,8 +13,8 @@ export { interpolate } from "./beam-line";
 
 /** Steps between the innermost beam and a rest. */
 const REST_GAP = 0.5;
-/** Steps between the innermost beam and a grace note. */
-const GRACE_GAP = 0.5;
+/** Steps between the innermost beam and a grace note or tremolo. */
+const INNER_GAP = 0.5;
 /** These rests reach a step further down than up. */
 const HANGING_RESTS: ReadonlySet<string | null> = new Set(["rests.16th", "rests.64th"]);
 
@@ -23,9 +24,9 @@ export function computeBeam(beam: BeamElem): void {
   if (!first || !last || beam.allrests) return;
   const main = mainBeam(beam, first, last);
   if (!main) return;
-  const lift = liftOverGraces(beam, main);
-  main.startY += lift;
-  main.endY += lift;
+  const shift = missingRoom(beam, main) * (beam.stemsUp ? 1 : -1);
+  main.startY += shift;
+  main.endY += shift;
   beam.addBeam(main);
   addShorterBeams(beam, main);
   for (const element of beam.elems) {
@@ -76,17 +77,21 @@ function mainBeam(beam: BeamElem, first: BeamedElement, last: BeamedElement): Be
   return { startX: start.left, endX: end.right, startY, endY, dy };
 }
 
-/** Steps that a beam over its notes must rise to be clear of the grace notes between them, and of their slurs. */
-function liftOverGraces(beam: BeamElem, main: BeamSegment): number {
-  if (!beam.stemsUp || beam.isgrace) return 0;
-  const depth = 1 + depthOfShorterBeams(beam) + GRACE_GAP;
-  // The notes' own stems aren't made yet.
-  const stems = beam.elems
-    .slice(1)
-    .flatMap((note) =>
-      note instanceof ScoreElement ? note.children.filter(({ type }) => type === "stem") : [],
-    );
-  return Math.max(0, ...stems.map(({ x, top = 0 }) => top + depth - heightAt(main, x)));
+/** Steps that a beam must move away from its notes to be clear of what stands between: grace notes and tremolos. */
+function missingRoom(beam: BeamElem, main: BeamSegment): number {
+  const { elems, stemsUp } = beam;
+  const side = stemsUp ? 1 : -1;
+  const between = elems.flatMap((note, index) => {
+    const head = stemsUp ? highestHead(note) : lowestHead(note);
+    if (!(note instanceof ScoreElement) || !head) return [];
+    const strokes = roomForStrokes(countStrokes(note.abcelem));
+    const tremolo = strokes ? [{ x: head.x, step: (head.pitch ?? 0) + side * strokes }] : [];
+    // The stems of grace notes go up. The notes' own aren't made yet.
+    const stems = stemsUp && index > 0 ? note.children.filter(({ type }) => type === "stem") : [];
+    return [...tremolo, ...stems.map(({ x, top = 0 }) => ({ x, step: top }))];
+  });
+  const depth = 1 + depthOfShorterBeams(beam) + INNER_GAP;
+  return Math.max(0, ...between.map(({ x, step }) => side * (step - heightAt(main, x)) + depth));
 }
 
 /** Steps that the strokes through the stems of grace notes need beside the beam, and at least `offset`. */

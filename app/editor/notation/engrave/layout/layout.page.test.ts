@@ -74,6 +74,8 @@ w: and through the night
   "slurs of two voices": "K:C\n(Acec' a'2 A2) & (A,2 F,2 D,2 A,2)|",
   "slurs over accents":
     "K:C\n(!>!a2 !>!b2) (!>!F2 !>!G2)|(!>!A2 B2 !>!c2 !>!A2)|(!>!c2 d2 !>!e2 !>!f2) & (!>!E2 F2 !>!G2 !>!A2)|",
+  tremolos:
+    "K:C\n!//!d2 !///!G2 !//!c !/!A z !fermata!!//!f|!//!f!//!e!//!d!//!c !///!F/!///!G/!//!A!//!F2|!///!c8|",
   "numbers of tuplets":
     "K:C\n(3(c2d2e2) (3.c.d.e (3(efg) & E4 (3(EFG) (3.E.F.G|(c2 (3def g2 a2)|(3!fermata!c2(d2e2) (3(efg) (3(CDE)|",
   "line ends": `K:C

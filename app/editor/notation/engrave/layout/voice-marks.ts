@@ -6,6 +6,7 @@ import { computeBeam } from "./beams";
 import { assignChordLanes } from "./chord-lanes";
 import { placeHairpins } from "./hairpins";
 import { liftOrnaments, liftOverCurve, liftWords } from "./ornaments";
+import { addStrokes } from "./strokes";
 import { placeTrill } from "./trills";
 import { lanePlacement } from "./triplets";
 
@@ -24,6 +25,7 @@ export function layOutBeamsAndTriplets(voice: VoiceColumn): void {
       voice.adjustRange(element);
     }
   }
+  addStrokes(voice);
   const curves = voice.otherchildren.filter((mark) => mark !== "bar" && mark.type === "TieElem");
   for (const curve of curves) {
     // Texts and marks stand clear of the curves.
