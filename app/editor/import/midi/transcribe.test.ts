@@ -26,6 +26,11 @@ function fileOf(
   return midi;
 }
 
+function withKeys(midi: MidiFile, ...keys: readonly [ticks: number, key: string, scale: string][]): MidiFile {
+  midi.header.keySignatures = keys.map(([ticks, key, scale]) => ({ ticks, key, scale }));
+  return midi;
+}
+
 /** Tracks and voices don't count: overlapping notes are written in voices of their own. */
 const heard = ({ notes }: Pick<MusicModel, "notes">) =>
   notes
@@ -75,6 +80,22 @@ test.each<[string, MidiFile]>([
       },
       { channel: 1, program: 32, notes: [[36, 0, 960]] },
     ]),
+  ],
+  [
+    "a change to the relative key inside a bar",
+    withKeys(
+      fileOf([
+        {
+          notes: [
+            [66, 0, 480],
+            [67, 480, 480],
+            [65, 960, 960],
+          ],
+        },
+      ]),
+      [0, "C", "major"],
+      [960, "C", "minor"],
+    ),
   ],
 ])("%s is written note by note", (_, midi) => {
   const { abcModel, metrics, cleanupInfo } = transcribeMidi({

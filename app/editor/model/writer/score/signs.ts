@@ -7,6 +7,7 @@ import {
   letterOf,
   naturalSemitones,
   type Signature,
+  sameSignature,
   signatureOf,
 } from "../../../notation/transpose/spelling";
 import { usualStep } from "../../planner/spelling";
@@ -31,7 +32,10 @@ export class WrittenSigns {
 
   /** `key` is the value of a `K:` field. */
   enterKey(key: string): void {
-    this.#key = signatureOf(keyAccidentals(key) ?? []);
+    const signature = signatureOf(keyAccidentals(key) ?? []);
+    // Between keys with the same signs, such as C and A minor, the accidentals of the bar stay in force.
+    if (sameSignature(signature, this.#key)) return;
+    this.#key = signature;
     this.endBar();
   }
 
