@@ -82,6 +82,23 @@ test.each<[string, MidiFile]>([
     ]),
   ],
   [
+    "drums in a key with signs",
+    withKeys(
+      fileOf([
+        {
+          channel: 9,
+          notes: [
+            [42, 0, 480],
+            [41, 480, 480],
+            [42, 960, 480],
+          ],
+        },
+      ]),
+      [0, "D", "major"],
+      [960, "F", "major"],
+    ),
+  ],
+  [
     "a change to the relative key inside a bar",
     withKeys(
       fileOf([

@@ -58,6 +58,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
 /** The notes on their letters, in records of their own. */
 function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] {
   const stepOf = speller(model, keys);
+  const drums = drumTracks(model);
   return model.notes.map((note) => {
     const { track, beat, endBeat, midi, writtenMidi = midi, velocity, program } = note;
     return {
@@ -68,7 +69,7 @@ function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] 
       writtenMidi,
       velocity,
       ...(program !== undefined && { program }),
-      diatonic: stepOf(writtenMidi, beat),
+      diatonic: drums.has(track) ? writtenStep(writtenMidi, NO_SIGNS) : stepOf(writtenMidi, beat),
     };
   });
 }
@@ -135,6 +136,12 @@ function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
 
 // ---------------------------------------------------------------- letters
 
+const NO_SIGNS = signatureOf([]);
+
+/** Each drum has its place on the staff, whatever the key. */
+const drumTracks = ({ tracks }: NotatedModel): ReadonlySet<number> =>
+  new Set(tracks.filter(({ isDrums }) => isDrums).map(({ index }) => index));
+
 /** Gives a pitch the step on which the key in force writes it. */
 function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPitch, beat: Beats) => number {
   const usual = usualSignature(model);
@@ -161,8 +168,9 @@ const WORTH_A_SIGN = 0.02;
  * The signature that most notes agree with. Files often name no key, or C for want of one. It isn't written, but tells
  * whether a black key is a sharp or a flat.
  */
-function usualSignature({ notes, tracks }: NotatedModel): Signature {
-  const drums = new Set(tracks.filter(({ isDrums }) => isDrums).map(({ index }) => index));
+function usualSignature(model: NotatedModel): Signature {
+  const { notes } = model;
+  const drums = drumTracks(model);
   const counts = Array.from({ length: 12 }, () => 0);
   for (const { midi, track } of notes) {
     if (Number.isInteger(midi) && !drums.has(track)) counts[midi % 12] = (counts[midi % 12] ?? 0) + 1;

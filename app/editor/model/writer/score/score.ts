@@ -48,10 +48,9 @@ export function writeScore(model: NotatedModel, options: WriterOptions): string[
 
 /** The name of a part stands at its first voice, that of a staff at the staff's. */
 function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
-  const { part, name } = track;
+  const { part, name, clef = "treble" } = track;
   const isNewPart = !before || partOf(track) !== partOf(before);
   const isNamed = isNewPart || (!part?.name && staffOf(track) !== staffOf(before));
-  const clef = track.isDrums ? "perc" : (track.clef ?? "treble");
   return `V:${number}${isNamed ? ` name="${cleanABCField(part?.name ?? name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
 }
 
@@ -107,13 +106,24 @@ function voicesOf(model: NotatedModel): PlacedVoice[] {
   const places = [0, ...measures.map(({ endBeat }) => endBeat)];
   const notes = new Map<number, NotatedNote[]>(tracks.map(({ index }) => [index, []]));
   for (const note of model.notes) notes.get(note.track)?.push(note);
-  return groupBy(tracks, partOf)
+  return groupBy(tracks.map(withOwnStaff), partOf)
     .flatMap((part) => part.toSorted((one, other) => staffOf(one) - staffOf(other)))
     .map((track) => ({
       track,
       chords: chordsOf(notes.get(track.index) ?? [], track.rests, places),
       changes: changesOf(track, metersOf(model)),
     }));
+}
+
+/** A percussion staff has no key, and keeps its clef. */
+function withOwnStaff(track: NotatedTrack): NotatedTrack {
+  if (!track.isDrums) return track;
+  const { key: _, notationChanges = [], ...drums } = track;
+  return {
+    ...drums,
+    clef: "perc",
+    notationChanges: notationChanges.filter(({ type }) => type === "transpose"),
+  };
 }
 
 const partOf = (track: NotatedTrack) => track.part ?? track;
