@@ -56,7 +56,7 @@ function readPart(score: ScoreReading, { name, measures, instruments }: ScorePar
 
 function readMeasure(part: PartState, { isImplicit, content }: ScoreMeasure, number: number): void {
   const start = new Fraction(0);
-  const measure = { number, position: start, extent: start, onsets: new Map(), graces: new Map() };
+  const measure: MeasureState = { number, position: start, extent: start, graces: new Map() };
   for (const element of content) readElement(part, measure, element);
   const { tsB, tsT } = part.meter;
   const reached = Number(measure.extent);

@@ -23,7 +23,7 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
   const signs = signsOf(element);
   const isChord = signs.names.has("chord");
   const isGrace = signs.names.has("grace");
-  const span = isGrace ? undefined : placeNote(part, measure, element, { voice, staff }, isChord);
+  const span = isGrace ? undefined : placeNote(part, measure, element, isChord);
   if (signs.names.has("rest")) {
     const isShown = element.getAttribute("print-object") !== "no";
     if (span && isShown) part.rests.push({ measure: measure.number, ...span, voice, staff });
@@ -82,15 +82,14 @@ function placeNote(
   part: PartState,
   measure: MeasureState,
   element: XmlNode,
-  voice: Pick<ScoreNote, "voice" | "staff">,
   isChord: boolean,
 ): Pick<ScoreNote, "beat" | "endBeat"> {
   const length = lengthIn(part, element, "duration", { min: 1, usual: part.divisions });
-  const onset = isChord ? measure.onsets.get(voiceOf(voice)) : measure.position;
+  const onset = isChord ? measure.onset : measure.position;
   if (!onset) throw new Error("MusicXML chord member without preceding note");
   const end = onset.add(length);
   if (!isChord) {
-    measure.onsets.set(voiceOf(voice), onset);
+    measure.onset = onset;
     measure.position = end;
   }
   reach(measure, end);

@@ -95,8 +95,9 @@ export interface MeasureState {
   position: Fraction;
   /** The furthest position reached. */
   extent: Fraction;
+  /** Where the last note or rest began: the members of its chord may stand on another staff. */
+  onset?: Fraction;
   /** By voice. */
-  onsets: Map<string, Fraction>;
   graces: Map<string, WrittenPitch[]>;
 }
 

@@ -63,6 +63,17 @@ test.each<[string, Measures, string[]]>([
     ["C8- | [C-E]4 [CG]4 |]"],
   ],
   [
+    "a chord over both staves of a piano",
+    [
+      attributes('<clef number="2"><sign>F</sign></clef>') +
+        note("D4", inVoice(1)) +
+        note("C3*3", inVoice(1, 2)) +
+        note("E4*3", `<chord/>${inVoice(1)}`) +
+        note("G4*3", `<chord/>${inVoice(1)}`),
+    ],
+    ["D [EG]3 |]", "V:2 clef=bass", "x C,3 |]"],
+  ],
+  [
     "words with syllables, signs and a held vowel",
     [
       note("G4", sung("Al", "begin")) +
