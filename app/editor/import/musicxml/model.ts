@@ -13,6 +13,7 @@ import type {
 import { beatToTime, tempoMapFromEvents, USUAL_TEMPO } from "../../model/tempo-map";
 import type { Beats, SourceSeconds } from "../../model/units";
 import { visitXML, type XmlDocument, type XmlNode } from "../../model/xml";
+import { verseOf } from "./lyrics";
 import { readParts } from "./measures";
 import { partsOf } from "./parts";
 import type { ReadPart, ScoreNote, ScoreReading, TempoMark } from "./reading";
@@ -143,7 +144,7 @@ function lookThrough(root: XmlNode, warnings: Set<string>): string {
   visitXML(root, (element) => {
     const { localName: name } = element;
     names.add(name);
-    if (name === "lyric") hasVerses ||= (element.getAttribute("number") ?? "1") !== "1";
+    if (name === "lyric") hasVerses ||= verseOf(element) !== "1";
     if (name === "creator" && element.getAttribute("type") === "composer") {
       composer ??= element.textContent ?? "";
     }

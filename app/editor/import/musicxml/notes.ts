@@ -62,7 +62,7 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
     notationDecorations: [...DECORATIONS].flatMap(([name, decoration]) =>
       signs.names.has(name) ? decoration : [],
     ),
-    lyric: lyricOf(element),
+    lyric: lyricOf(part, element),
     tieStart: signs.ties.has("start"),
     tieStop: signs.ties.has("stop"),
     beamed: signs.isBeamed,

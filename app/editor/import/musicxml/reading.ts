@@ -86,6 +86,8 @@ export interface PartState extends ReadPart {
   divisions: number;
   meter: { tsB: number; tsT: number };
   transpose: number;
+  /** Number of the verse whose words are kept. None before the first words. */
+  verse?: string | undefined;
   pairs: SlurPairs<ScoreNote>;
 }
 

@@ -29,8 +29,9 @@ const slur = (type: "start" | "stop", number = 1) => signs(`<slur type="${type}"
 const tie = (...types: ("start" | "stop")[]) => types.map((type) => `<tie type="${type}"/>`).join("");
 const beamed = (names: string) =>
   names.replace(/(\S+)( |$)/g, (_, name, space) => note(name, `<beam>${space ? "continue" : "end"}</beam>`));
-const sung = (text: string, syllabic = "single") =>
-  `<lyric><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
+const sung = (text: string, syllabic = "single", number = "") =>
+  `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
+const verse = (number: number, text: string) => sung(text, "single", ` number="${number}"`);
 const inVoice = (voice: number, staff = 1) => `<voice>${voice}</voice><staff>${staff}</staff>`;
 const grace = '<grace slash="yes"/>';
 
@@ -85,6 +86,16 @@ test.each<[string, Measures, string[]]>([
       note("D5*4", sung("now")),
     ],
     ["G (A B) c | c2 z c | c4 | d4 |]", "w: Al-le--lu\\-ia 100~\\% * * now"],
+  ],
+  [
+    "the words of one verse",
+    [
+      note("G4", sung("God") + verse(2, "He")) +
+        note("A4", verse(2, "will")) +
+        note("B4", verse(2, "reign") + verse(1, "save")) +
+        note("C5", verse(1, "us") + verse(2, "now")),
+    ],
+    ["G A B c |]", "w: God * save us"],
   ],
   [
     "repeats with endings",
