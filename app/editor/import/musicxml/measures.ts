@@ -6,8 +6,9 @@ import { readNote } from "./notes";
 import type { ScoreMeasure, ScorePart } from "./parts";
 import {
   type BarMarks,
-  lengthIn,
+  lengthOf,
   type MeasureState,
+  offsetIn,
   type PartState,
   type ReadPart,
   reach,
@@ -71,10 +72,10 @@ function readElement(part: PartState, measure: MeasureState, element: XmlNode): 
       readAttributes(part, measure, element);
       break;
     case "backup":
-      move(measure, lengthIn(part, element, "duration").mul(-1));
+      move(measure, lengthOf(part, element).mul(-1));
       break;
     case "forward":
-      move(measure, lengthIn(part, element, "duration"));
+      move(measure, lengthOf(part, element));
       break;
     case "direction":
     case "sound":
@@ -136,23 +137,25 @@ const FASTEST = 10_000;
 const FULL_SOUND = 90;
 
 function readDirection(part: PartState, measure: MeasureState, direction: XmlNode): void {
-  const offset = lengthIn(part, direction, "offset", { min: Number.NEGATIVE_INFINITY });
-  const place = { measure: measure.number, beat: Number(measure.position.add(offset)) };
+  const place = () => ({
+    measure: measure.number,
+    beat: Number(measure.position.add(offsetIn(part, direction))),
+  });
   const sound = direction.localName === "sound" ? direction : xmlChild(direction, "sound");
   const tempo = sound?.getAttribute("tempo") ?? metronomeTempo(direction);
   if (tempo !== undefined) {
-    part.tempos.push({ ...place, bpm: checkedNumber(tempo, SLOWEST, FASTEST, "MusicXML tempo") });
+    part.tempos.push({ ...place(), bpm: checkedNumber(tempo, SLOWEST, FASTEST, "MusicXML tempo") });
   }
   const sign = xmlChildren(xmlDesc(direction, "dynamics")[0])[0]?.localName ?? "";
   const velocity = DYNAMICS.get(sign);
   if (velocity !== undefined) {
     const [voice, staff] = [xmlText(direction, "voice"), xmlText(direction, "staff")];
-    part.dynamics.push({ ...place, velocity, voice, staff, sign });
+    part.dynamics.push({ ...place(), velocity, voice, staff, sign });
   }
   const percent = Number(sound?.getAttribute("dynamics") ?? Number.NaN);
   if (Number.isFinite(percent)) {
     const heard = Math.min(127, (percent * FULL_SOUND) / 100);
-    part.dynamics.push({ ...place, velocity: heard, voice: "", staff: "" });
+    part.dynamics.push({ ...place(), velocity: heard, voice: "", staff: "" });
   }
 }
 

@@ -6,7 +6,7 @@ import { visitXML, type XmlNode, xmlChild, xmlNumber, xmlText } from "../../mode
 import { naturalSemitones } from "../../notation/transpose/spelling";
 import { lyricOf } from "./lyrics";
 import {
-  lengthIn,
+  lengthOf,
   type MeasureState,
   type PartState,
   reach,
@@ -84,7 +84,7 @@ function placeNote(
   element: XmlNode,
   isChord: boolean,
 ): Pick<ScoreNote, "beat" | "endBeat"> {
-  const length = lengthIn(part, element, "duration", { min: 1, usual: part.divisions });
+  const length = lengthOf(part, element, { min: 1, usual: part.divisions });
   const onset = isChord ? measure.onset : measure.position;
   if (!onset) throw new Error("MusicXML chord member without preceding note");
   const end = onset.add(length);

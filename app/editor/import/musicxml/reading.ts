@@ -115,15 +115,19 @@ export const voiceOf = ({ voice, staff }: Pick<ScoreNote, "voice" | "staff">): s
 
 const LONGEST = 1e12;
 
-/** A count of divisions, in quarter notes. */
-export function lengthIn(
+/** How long an element lasts, in quarter notes. */
+export function lengthOf(
   { divisions }: PartState,
   element: XmlNode,
-  name: string,
   { min = 0, usual = 0 }: { min?: number; usual?: number } = {},
 ): Fraction {
-  const count = xmlNumber(element, name, usual, { min: Math.max(min, -LONGEST), max: LONGEST });
-  return new Fraction(count, divisions);
+  return new Fraction(xmlNumber(element, "duration", usual, { min, max: LONGEST }), divisions);
+}
+
+/** How far from its place in the file a direction stands, in quarter notes. Programs also write parts of a division. */
+export function offsetIn({ divisions }: PartState, direction: XmlNode): Fraction {
+  const count = xmlNumber(direction, "offset", 0, { min: -LONGEST, max: LONGEST });
+  return new Fraction(Math.round(count), divisions);
 }
 
 export function reach(measure: MeasureState, end: Fraction): void {

@@ -120,7 +120,7 @@ test.each<[string, Measures, string[]]>([
     "a pickup, a tempo inside of a note, and what changes on the way",
     [
       `~${attributes("<time><beats>3+1</beats><beat-type>4</beat-type></time>")}${notes("G4")}`,
-      `<direction><direction-type><metronome><beat-unit>quarter</beat-unit><beat-unit-dot/><per-minute>c. 60</per-minute></metronome></direction-type><offset>1</offset></direction>${notes("G4*4")}`,
+      `<direction><direction-type><metronome><beat-unit>quarter</beat-unit><beat-unit-dot/><per-minute>c. 60</per-minute></metronome></direction-type><offset>1.4</offset></direction>${notes("G4*4")}`,
       `${attributes("<key><fifths>1</fifths></key><time><beats>6</beats><beat-type>8</beat-type></time><clef><sign>F</sign></clef>")}${notes("F#3*3")}`,
     ],
     ["G | G- [Q:1/4=90] G3 | [M:6/8] [K:G] [K:clef=bass] F,3 |]"],
