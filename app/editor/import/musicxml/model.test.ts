@@ -38,6 +38,7 @@ test.each<[string, string]>([
     partwise([note("z").replace("rest", "unpitched")]),
   ],
   ["Zero-length measure", partwise(["~"])],
+  ["MusicXML contains no notes", partwise([notes("z*4")])],
 ])("refused: %s", (message, text) => {
   expect(() => modelOf(text)).toThrow(message);
 });

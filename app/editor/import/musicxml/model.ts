@@ -70,6 +70,7 @@ function assemble(root: XmlNode): ScoreModel {
     placeInScore(part, measures);
     addTracks({ notes, tracks }, part, score);
   }
+  if (notes.length === 0) throw new Error("MusicXML contains no notes");
   const tempoMap = tempoMapFromEvents(temposOf(score.parts));
   for (const note of notes) {
     note.time = beatToTime(note.beat, tempoMap);

@@ -21,6 +21,7 @@ defineMessages([
   "Invalid container.xml",
   "Expected score-partwise or score-timewise",
   "MusicXML contains no parts",
+  "MusicXML contains no notes",
   "No MusicXML rootfile",
   "MusicXML file exceeds 32 MiB",
   "MusicXML exceeds size limit",
