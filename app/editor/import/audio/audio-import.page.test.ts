@@ -71,7 +71,7 @@ test("a recording that begins off the beat becomes the open project", async () =
   await page.getByText("4 notes · Draft result").waitFor();
   await page.getByRole("button", { name: "Open this draft" }).click();
   await page.locator("#m15-audio").waitFor({ state: "detached" });
-  expect(await music(page)).toEqual(["My tune", [67, 1], [67, 2], [71, 3], [74, 4]]);
+  expect(await music(page)).toEqual(["My tune", [67, 0], [67, 1], [71, 2], [74, 3]]);
   const project = await page.evaluate(() => window.modules.library.projectSnapshot());
   expect(project).toMatchObject({
     sourceFormat: "audio",

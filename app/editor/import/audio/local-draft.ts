@@ -55,6 +55,7 @@ export async function localDraft(
   };
 }
 
+/** The silence of the recording in front of its first note is left out. */
 function midiOf({ bpm, notes }: Melody, name: string): MidiFile {
   const midi = new MidiFile();
   Object.assign(midi.header, {
@@ -64,6 +65,7 @@ function midiOf({ bpm, notes }: Melody, name: string): MidiFile {
   });
   const track = midi.addTrack();
   track.name = "Melody draft";
-  for (const note of notes) track.addNote(note);
+  const silence = notes[0]?.time ?? 0;
+  for (const note of notes) track.addNote({ ...note, time: note.time - silence });
   return midi;
 }
