@@ -111,6 +111,20 @@ test("notes have the pitch of their key, end with their time, and are as loud as
   expect(await hertz({ midi: 120, program: 2 })).toEqual(near(480));
 });
 
+test("the first note is as loud as the next one", async () => {
+  const page = await openWithSines();
+  const [first = 0, next = 1] = await page.evaluate(async () => {
+    const context = new OfflineAudioContext(1, 2 * 44_100, 44_100);
+    const synth = new window.modules.sound.SampledGMSynth(context, { offline: true, mix: {} });
+    const strokes = [0, 1.6];
+    for (const t0 of strokes)
+      synth.sampleNote({ t0, dur: 0.02, midi: 60, vel: 1, program: 0, track: 0, isDrums: false });
+    const wave = (await context.startRendering()).getChannelData(0);
+    return strokes.map((t0) => Math.max(...wave.slice(t0 * 44_100, (t0 + 0.1) * 44_100).map(Math.abs)));
+  });
+  expect(first / next).toBeCloseTo(1, 1);
+});
+
 test("a sample that loops while its note is held plays on when it is let go", async () => {
   const page = await openWithSines();
   const pitches = async (note: Note) => (await render(page, note)).map(({ hertz }) => hertz);

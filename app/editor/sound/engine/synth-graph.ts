@@ -20,6 +20,11 @@ export const GLIDE = 0.01;
 export const HUSH = 0.008;
 const LEAVE_MS = 25;
 
+/** A browser's compressor begins closed: seconds that it takes to open, also in a graph that plays already. */
+const OPENING = 0.04;
+/** Keeps it from closing further meanwhile. */
+const SLOWEST_ATTACK = 1;
+
 const COMPRESSOR = { threshold: -8, knee: 4, ratio: 12, attack: 0.003, release: 0.08 };
 
 export class SynthGraph {
@@ -55,7 +60,9 @@ export class SynthGraph {
     threshold.value = settings.threshold;
     knee.value = settings.knee;
     ratio.value = settings.ratio;
-    attack.value = settings.attack;
+    const now = this.ctx.currentTime;
+    attack.setValueAtTime(SLOWEST_ATTACK, now);
+    attack.setValueAtTime(settings.attack, now + OPENING);
     release.value = settings.release;
   }
 
