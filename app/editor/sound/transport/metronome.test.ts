@@ -52,6 +52,16 @@ test("with music it clicks every quarter note ahead, at the chosen tempo, and ma
   expect(clicks()).toEqual(near([0.3, -0.8, 1.3]));
 });
 
+test("with music it clicks from the first beat to the last, however busy the page is at the start", () => {
+  const synth = new MidiSynth(audio.live);
+  synth.model = buildABCModel("X:1\nM:2/4\nL:1/4\nQ:1/4=60\nK:C\nCD|E2|");
+  Object.assign(transport, { midiSynth: synth, isPlaying: true, currentTempo: 60, startTimeRef: 0.1 });
+  startMetronomeLoop();
+  audio.currentTime = 0.2;
+  pass(6);
+  expect(clicks()).toEqual(near([-0.1, 1.1, -2.1, 3.1]));
+});
+
 test("with a passage it clicks on the whole quarter notes of each cycle, and is silent after the last", () => {
   const synth = new MidiSynth(audio.live);
   synth.model = buildABCModel("X:1\nM:2/4\nL:1/4\nQ:1/4=60\nK:C\nCD|EF|");

@@ -6,9 +6,8 @@ import { appElement, efficiencyClass } from "../../platform";
 import { type PlayedLoop, type PlayingSynth, transport } from "../../state/transport";
 
 const TICK_MS = 25;
-/** Seconds ahead of its sound by which a click is planned. */
-const AHEAD = 0.1;
-const AHEAD_ALONE = 0.12;
+/** Seconds ahead of its sound by which a click is planned: more than music takes from its start to the first note. */
+const AHEAD = 0.12;
 const MOST_STEPS = 256;
 const SAME_BEAT = 1e-7;
 const ROUNDING = 1e-9;
@@ -48,7 +47,7 @@ export function startMetronomeLoop(): void {
   const model = synth?.model ?? selectedModel();
   const beats = synth?.r7Loop ? loopedBeats(model, synth, synth.r7Loop) : linearBeats(model, context);
   let next = beats.next();
-  transport.metronomeTimer = setInterval(() => {
+  const planBeats = () => {
     if (!transport.isPlaying || !transport.metronomeEnabled) return;
     for (let step = 0; step < MOST_STEPS && !next.done; step++) {
       const { time, isAccented } = next.value;
@@ -57,7 +56,9 @@ export function startMetronomeLoop(): void {
       if (time >= context.currentTime) clickAt(time, isAccented);
       next = beats.next();
     }
-  }, TICK_MS);
+  };
+  planBeats();
+  transport.metronomeTimer = setInterval(planBeats, TICK_MS);
 }
 
 function beatAt(model: MusicModel, beat: number, time: number): Beat {
@@ -67,7 +68,8 @@ function beatAt(model: MusicModel, beat: number, time: number): Beat {
 function* linearBeats(model: MusicModel, context: AudioContext): Generator<Beat, void> {
   const scale = playbackScale(model);
   const position = Math.max(0, context.currentTime - transport.startTimeRef) / scale;
-  for (let beat = Math.ceil(timeToBeat(position, model.tempoMap)); ; beat++) {
+  const end = timeToBeat(model.duration, model.tempoMap) - SAME_BEAT;
+  for (let beat = Math.ceil(timeToBeat(position, model.tempoMap)); beat < end; beat++) {
     yield beatAt(model, beat, transport.startTimeRef + beatToTime(beat, model.tempoMap) * scale);
   }
 }
@@ -96,7 +98,7 @@ export function startStandaloneMetronome(): void {
     if (!transport.metronomeEnabled) return;
     const now = context.currentTime;
     if (next < now) next = now + 0.01;
-    while (next < now + AHEAD_ALONE) {
+    while (next < now + AHEAD) {
       clickAt(next, count % CLICKS_PER_ACCENT === 0);
       next += 60 / transport.currentTempo;
       count += 1;

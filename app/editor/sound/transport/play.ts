@@ -123,6 +123,8 @@ async function start(from: number, current: Current): Promise<void> {
   transport.isPlaying = true;
   transport.startTimeRef = synth.startTime - synth.startOffset;
   transport.totalDurationMs = synth.duration * 1000;
+  // Before the views, which may take longer than the time until the first beat.
+  if (transport.metronomeEnabled) startMetronomeLoop();
   showPlaying();
   transport.endCheckTimer = setInterval(() => {
     if (current() && isOver(synth)) stopAudio();
@@ -166,7 +168,6 @@ function showPlaying(): void {
     services.grids.startTrackerPlayhead();
     services.grids.startTrackerVuLoop();
   }
-  if (transport.metronomeEnabled) startMetronomeLoop();
 }
 
 /** The last notes fade before playback ends. */
