@@ -28,6 +28,8 @@ interface Stage {
 const SILENCE = 1e-7;
 /** Less than a file of 16 bits can hold. */
 const INAUDIBLE = 1e-5;
+/** A bank tells in which time a released note falls by 100 dB, from whatever level. */
+const RELEASED = 1e-5;
 const MIDDLE_KEY = 60;
 
 /** Quietest sustain of the volume, in centibels. A bank tells the time of a fall by 1000, whatever the sustain. */
@@ -127,7 +129,7 @@ export function releaseEnvelope(
   if (fading <= 0) level = settleEnvelope(param, shape, at, time, amount);
   else {
     const from = Math.max(SILENCE, envelopeAt(shape, gate) * amount);
-    level = from * (SILENCE / from) ** Math.min(1, fading / shape.release);
+    level = from * RELEASED ** Math.min(1, fading / shape.release);
     move(param, "exponential", level, time);
   }
   return fadeOut(param, level, time, duration);
@@ -151,9 +153,9 @@ function settleEnvelope(
 function fadeOut(param: AudioParam, level: number, at: number, duration: number): number {
   const from = Math.max(SILENCE, level);
   param.setValueAtTime(from, at);
-  param.exponentialRampToValueAtTime(SILENCE, at + duration);
+  param.exponentialRampToValueAtTime(from * RELEASED, at + duration);
   param.setValueAtTime(0, at + duration + 0.001);
-  return from > INAUDIBLE ? (duration * Math.log(from / INAUDIBLE)) / Math.log(from / SILENCE) : 0;
+  return duration * clamp(Math.log(INAUDIBLE / from) / Math.log(RELEASED), 0, 1);
 }
 
 function move(param: AudioParam, curve: Curve, value: number, time: number): void {

@@ -185,14 +185,15 @@ test("a fading note that is cut fades on from where it is", async () => {
     const context = new OfflineAudioContext(1, 44_100, 44_100);
     const synth = new window.modules.sound.SampledGMSynth(context, { offline: true, mix: {} });
     const event = { t0: 0, dur: 0.1, midi: 60, vel: 1, program: 4, track: 0, isDrums: false };
-    for (const source of synth.sampleNote(event).sources) source.gmRelease(true, 0.5);
+    for (const source of synth.sampleNote(event).sources) source.gmRelease(true, 0.7);
     const wave = (await context.startRendering()).getChannelData(0);
     const peak = (from: number, to: number) =>
       Math.max(...wave.slice(from * 44_100, to * 44_100).map(Math.abs));
-    return [peak(0.02, 0.1), peak(0.48, 0.5), peak(0.5, 0.52), peak(0.53, 0.6)];
+    return [peak(0.02, 0.1), peak(0.68, 0.7), peak(0.7, 0.72), peak(0.73, 0.8)];
   });
   const [held = 0, before = 0, cut = 0, after = 0] = peaks;
-  expect(before).toBeLessThan(held / 100);
+  // By 100 dB in a second, as the bank has it.
+  expect(20 * Math.log10(before / held)).toBeCloseTo(-57, -1);
   expect(cut).toBeLessThanOrEqual(before);
   expect(after).toBeLessThan(1e-6);
 });
