@@ -8,7 +8,7 @@ import {
   type BarMarks,
   lengthOf,
   type MeasureState,
-  offsetIn,
+  offsetOf,
   type PartState,
   type ReadPart,
   reach,
@@ -139,7 +139,7 @@ const FULL_SOUND = 90;
 function readDirection(part: PartState, measure: MeasureState, direction: XmlNode): void {
   const place = () => ({
     measure: measure.number,
-    beat: Number(measure.position.add(offsetIn(part, direction))),
+    beat: Number(measure.position.add(offsetOf(part, direction))),
   });
   const sound = direction.localName === "sound" ? direction : xmlChild(direction, "sound");
   const tempo = sound?.getAttribute("tempo") ?? metronomeTempo(direction);

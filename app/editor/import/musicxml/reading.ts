@@ -125,7 +125,7 @@ export function lengthOf(
 }
 
 /** How far from its place in the file a direction stands, in quarter notes. Programs also write parts of a division. */
-export function offsetIn({ divisions }: PartState, direction: XmlNode): Fraction {
+export function offsetOf({ divisions }: PartState, direction: XmlNode): Fraction {
   const count = xmlNumber(direction, "offset", 0, { min: -LONGEST, max: LONGEST });
   return new Fraction(Math.round(count), divisions);
 }
