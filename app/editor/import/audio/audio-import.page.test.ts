@@ -72,6 +72,8 @@ test("a recording that begins off the beat becomes the open project", async () =
   await page.getByRole("button", { name: "Open this draft" }).click();
   await page.locator("#m15-audio").waitFor({ state: "detached" });
   expect(await music(page)).toEqual(["My tune", [67, 0], [67, 1], [71, 2], [74, 3]]);
+  const copy = () => page.evaluate(() => localStorage.getItem("velmora-recovery-v2"));
+  await expect.poll(copy).toContain("My tune");
   const project = await page.evaluate(() => window.modules.library.projectSnapshot());
   expect(project).toMatchObject({
     sourceFormat: "audio",

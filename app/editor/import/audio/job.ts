@@ -2,7 +2,7 @@
  * Turns a recording into a draft, and the draft into the open project. One analysis runs at a time. It ends with
  * whatever stops the music or changes the text; until a draft is opened the project stays as it is.
  */
-import { confirmDiscard, documentText } from "../../editing";
+import { confirmDiscard, documentText, markProjectDirty } from "../../editing";
 import { isDialogOpen } from "../../export";
 import { loadDocument } from "../../library";
 import { LIMITS } from "../../model/limits";
@@ -186,6 +186,8 @@ export async function applyAudioDraft(): Promise<boolean> {
       undefined,
       { clean: false, skipValidation: true, preparedABC: abcModel },
     );
+    // Listening took long: the draft gets a recovery copy before it is edited.
+    markProjectDirty();
   } catch (error) {
     view?.refuse(FAILED, errorMessage(error));
     return false;
