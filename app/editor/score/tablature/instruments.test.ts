@@ -67,14 +67,17 @@ test("a note sounds from its start up to its end", () => {
 });
 
 test("the tuner hears the fundamental, though an overtone is louder", () => {
-  const tone = (frequency: number, level: number) =>
+  const tone = (frequency: number, level: number, fundamental = 0.4) =>
     Float32Array.from({ length: 8192 }, (_, index) => {
       const phase = (2 * Math.PI * frequency * index) / 48_000;
-      return level * (0.4 * Math.sin(phase) + 0.6 * Math.sin(2 * phase + 1)) + 0.02;
+      return level * (fundamental * Math.sin(phase) + 0.6 * Math.sin(2 * phase + 1)) + 0.02;
     });
-  for (const frequency of [16.35, 41.2, 82.41, 440, 2217.46, 5274.04]) {
-    const heard = detectPitch(tone(frequency, 0.2), 48_000)?.frequency ?? 0;
-    expect(Math.abs(1200 * Math.log2(heard / frequency)), `${frequency} Hz`).toBeLessThan(1);
+  // The second is that of a string which has nearly died away.
+  for (const fundamental of [0.4, 0.07]) {
+    for (const frequency of [16.35, 41.2, 82.41, 440, 2217.46, 5274.04]) {
+      const heard = detectPitch(tone(frequency, 0.2, fundamental), 48_000)?.frequency ?? 0;
+      expect(Math.abs(1200 * Math.log2(heard / frequency)), `${frequency} Hz`).toBeLessThan(1);
+    }
   }
   expect(detectPitch(tone(440, 0.002), 48_000)).toBeUndefined();
   const noise = Float32Array.from({ length: 8192 }, (_, index) => Math.sin(index * index * 12.9898) / 2);

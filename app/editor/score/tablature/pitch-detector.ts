@@ -8,8 +8,11 @@ const HIGHEST_FREQUENCY = 5400;
 const SILENCE = 0.01;
 /** How alike the wave must be one period later; 1 is the same. */
 const CLEAR = 0.9;
-/** Whole multiples of the period are about as good, so the first peak this near to the clearest one counts. */
-const AS_GOOD = 0.95;
+/**
+ * Whole multiples of the period are about as good, so the first peak this near to the clearest one counts. Half a period
+ * comes near, too, once the odd partials of a string have nearly died away.
+ */
+const AS_GOOD = 0.99;
 /** Periods by which a peak may miss a whole multiple. */
 const OFF_MULTIPLE = 0.1;
 
@@ -30,10 +33,12 @@ export function detectPitch(
 
   const longest = Math.min(Math.ceil(sampleRate / LOWEST_FREQUENCY), wave.length >> 1);
   const shortest = sampleRate / HIGHEST_FREQUENCY;
-  const peaks = peaksBehindFall(likenessByLag(wave, longest + 1)).filter(({ lag }) => lag >= shortest);
+  const peaks = peaksBehindFall(likenessByLag(wave, longest + 1)).filter(
+    ({ lag, likeness }) => lag >= shortest && likeness >= CLEAR,
+  );
   const clearest = Math.max(...peaks.map(({ likeness }) => likeness));
-  const good = peaks.filter(({ likeness }) => likeness >= Math.max(CLEAR, AS_GOOD * clearest));
-  return good.length > 0 ? { frequency: sampleRate / periodOf(good) } : undefined;
+  const first = peaks.findIndex(({ likeness }) => likeness >= AS_GOOD * clearest);
+  return first < 0 ? undefined : { frequency: sampleRate / periodOf(peaks.slice(first)) };
 }
 
 /** Cheap microphones don't rest at 0. */
