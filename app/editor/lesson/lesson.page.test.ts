@@ -90,8 +90,9 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
 
   await page.locator("#mode").selectOption("play");
   await page.locator("#help").click();
-  await page.locator("#command").fill("set --loop --loop-start 0.5 --loop-end 1");
+  await page.locator("#command").fill("set --score-zoom 150 --loop --loop-start 0.5 --loop-end 1");
   await page.keyboard.press("Enter");
+  expect(await textIn(page, "score-zoom-value")).toBe("150%");
   await page.keyboard.press("Escape");
   await page.locator("#play").click();
   await page.waitForTimeout(1000);

@@ -2,6 +2,7 @@
 import { languageOf } from "../../platform/localization/languages";
 import { localizeInstruments } from "../instruments/panel";
 import { LessonReadingI18n, OrnamentLocales } from "../page/globals";
+import { applyScoreZoom } from "../score/view";
 import { update } from "./display";
 import { renderErrors } from "./error-list";
 import { renderKeyGuide } from "./keyboard";
@@ -58,4 +59,5 @@ export function localizeScoreView(): void {
   const view = part("score-view", "select");
   for (const choice of view.options) choice.textContent = choice.value === "full" ? texts.full : texts.focus;
   view.value = player.options["score-view"];
+  applyScoreZoom();
 }
