@@ -16,7 +16,7 @@ V:1 name="Melody"
 V:2 clef=perc name="Drums"
 K:C
 V:1
-[E,,B,,] E d G,,,, |
+[E,,B,,] E Td G,,,, |
 V:2
 %%MIDI channel 10
 ^F4 |
@@ -80,6 +80,20 @@ test("the instruments show where the next notes lie", async () => {
     await page.evaluate(`ABCLessonPlayer.mcpCommand("configure", ${JSON.stringify(options)})`);
     expect(await shown(page)).toEqual({ warning: "", keys: [], fingers: [], holes: [], ...expected });
   }
+});
+
+test("the piano plays a stepped ornament", async () => {
+  const page = await openLesson(await lesson(), { query: "?mode=step&start=2" });
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(60_000);
+  await page.evaluate("ABCLessonPlayer.step()");
+  const pressed = new Set<string | null>();
+  // It lasts a second.
+  for (let tenth = 1; tenth < 10; tenth++) {
+    await page.clock.runFor(100);
+    pressed.add(await page.locator(".piano-key.pressed").getAttribute("data-midi"));
+  }
+  expect(pressed).toEqual(new Set(["74", "76"]));
 });
 
 test("the student chooses instrument, strings and voices", async () => {
