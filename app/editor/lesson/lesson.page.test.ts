@@ -160,6 +160,16 @@ test("a lesson says what keeps it from starting, and speaks all languages", asyn
   expect(await page.locator("html").getAttribute("dir")).toBe("rtl");
 });
 
+test("on a phone, the notes come into sight when they open", async () => {
+  const page = await openLesson(await lesson());
+  await page.setViewportSize({ width: 390, height: 844 });
+  const toggle = page.locator("#study-notes-toggle");
+  await toggle.click();
+  await toggle.click();
+  const { y = 844 } = (await page.locator("#score-controls").boundingBox()) ?? {};
+  expect(y).toBeLessThan(844);
+});
+
 test("a browser that wants a click first gets one, and then plays", async () => {
   const executablePath = findBrowser();
   const browser = await chromium.launch({ ...(executablePath && { executablePath }) });

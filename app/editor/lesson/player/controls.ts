@@ -130,8 +130,11 @@ function initSettings(): void {
   onClick("help", openConsole);
   onClick("close-console", closeConsole);
   part("console-form").addEventListener("submit", submitLine);
-  const toggle = part("study-notes-toggle");
-  toggle.addEventListener("click", () => showNotes(document.body.classList.contains("notes-collapsed")));
+  part("study-notes-toggle").addEventListener("click", () => {
+    showNotes(document.body.classList.contains("notes-collapsed"));
+    // On a phone they open far below.
+    part("lesson-sidebar").scrollIntoView({ block: "nearest" });
+  });
 }
 
 export function showNotes(isShown: boolean): void {
