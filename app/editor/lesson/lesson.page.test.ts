@@ -121,7 +121,15 @@ test("an exercise waits for every note of a chord, from keys and from a MIDI ins
   await page.keyboard.press("x");
   expect(await textIn(page, "errors")).toBe("Erreurs: 1");
   expect(await textIn(page, "status")).toBe("Fausse note · D4");
-  expect(await page.locator("#score .lesson-error").textContent()).toBe("×1");
+  const marks = page.locator("#score .lesson-error");
+  expect(await marks.textContent()).toBe("×1");
+  // A score that is drawn anew names what was wrong; what follows is counted above.
+  await page.locator("#score-view").selectOption("full");
+  await page.locator("#score").focus();
+  await page.keyboard.press("x");
+  expect(await marks.allTextContents()).toEqual(["× D4", "×2"]);
+  const heights = await marks.evaluateAll((all) => all.map((mark) => mark.getBoundingClientRect().y));
+  expect(heights[0]).toBeGreaterThan(heights[1] ?? 0);
   await page.keyboard.press("b");
   await expect.poll(() => textIn(page, "expected")).toBe("Attendu: A5");
 

@@ -43,17 +43,14 @@ export function drawVisibleErrors(): void {
   }
 }
 
-/** In place of the earlier count at that note. */
+/** In place of the earlier count at that note, above the marks that were drawn with the page. */
 export function countErrorAt(key: ScoreKey): void {
+  const svg = shownPage(score.places.get(key)?.page ?? -1)?.svg;
+  svg?.querySelector(`[data-error-key="${key}"]`)?.remove();
+  const below = svg?.querySelectorAll(`.${ERROR_MARK}[data-note-key="${key}"]`).length;
   const count = player.errors.filter((error) => error.key === key).length;
-  errorCountAt(key)?.remove();
-  const mark = addErrorMark(key, `×${count}`);
+  const mark = addErrorMark(key, `×${count}`, below);
   if (mark) mark.dataset.errorKey = key;
-}
-
-function errorCountAt(key: ScoreKey): Element | null | undefined {
-  const page = shownPage(score.places.get(key)?.page ?? -1);
-  return page?.svg.querySelector(`[data-error-key="${key}"]`);
 }
 
 export function clearErrorMarks(): void {
@@ -68,7 +65,7 @@ function addErrorMark(key: ScoreKey, text: string, below = 0): SVGTextElement | 
   const page = place && shownPage(place.page);
   if (!page) return undefined;
   const y = place.top - 8 - SIZE * below;
-  const attributes = { class: ERROR_MARK, x: place.x, y, fill: ERROR, stroke: "none" };
+  const attributes = { class: ERROR_MARK, "data-note-key": key, x: place.x, y, fill: ERROR, stroke: "none" };
   return LessonScoreSupport.addSvg(
     page.svg,
     "text",
