@@ -2,11 +2,9 @@
 import { appElement } from "../../platform";
 import { bankLicence } from "../../sound";
 
-const AUTHOR = "the makers of Velmora";
-
 export function lessonCredits(bankName: string): string {
   return [
-    `Velmora — ${AUTHOR}`,
+    "Velmora",
     `Lesson sound: shared instrument samples and native Web Audio SF2 player from ${bankName}; original sample rates, envelopes, velocity and effects.`,
     editorCredits(),
     bankLicence() ?? "",
