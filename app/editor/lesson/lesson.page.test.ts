@@ -166,6 +166,8 @@ test("a lesson says what keeps it from starting, and speaks all languages", asyn
   });
   expect(empty).toEqual([]);
   expect(await page.locator("html").getAttribute("dir")).toBe("rtl");
+  const typed = page.locator("#instructions [dir=ltr]");
+  expect(await typed.allTextContents()).toEqual(["?help=1", "set --mode step"]);
 });
 
 test("on a phone, the notes come into sight when they open", async () => {

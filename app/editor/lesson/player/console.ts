@@ -13,7 +13,7 @@ import {
   TunerI18n,
 } from "../page/globals";
 import { apply } from "./configure";
-import { lessonTr, part, textsOf, write } from "./page";
+import { lessonTr, part, textsOf, write, writeHelp } from "./page";
 import { lesson, player } from "./state";
 import { pause } from "./transport";
 
@@ -53,7 +53,7 @@ export function help(): void {
     ...remoteHelp(),
     textsOf(InstrumentHelp),
   ];
-  write("console-output", lines.join("\n"));
+  writeHelp("console-output", lines.join("\n"));
 }
 
 function remoteHelp(): string[] {
@@ -91,7 +91,7 @@ function showConsole(isOpen: boolean): void {
 /** A failure, below what stands there. */
 export function complain(error: unknown): void {
   const output = part("console-output");
-  output.textContent += `\n${lessonTr("unavailable")}: ${errorMessage(error)}`;
+  output.append(`\n${lessonTr("unavailable")}: ${errorMessage(error)}`);
   output.scrollTop = output.scrollHeight;
 }
 

@@ -6,7 +6,7 @@ import { applyScoreZoom } from "../score/view";
 import { update } from "./display";
 import { renderErrors } from "./error-list";
 import { renderKeyGuide } from "./keyboard";
-import { labelGlyph, lessonTr, part, textsOf, write } from "./page";
+import { labelGlyph, lessonTr, part, textsOf, write, writeHelp } from "./page";
 import { player } from "./state";
 
 export function localize(): void {
@@ -17,7 +17,7 @@ export function localize(): void {
     if (element.id && element.matches("[data-glyph]")) labelGlyph(element.id, text);
     else element.textContent = text;
   }
-  write("instructions", lessonTr("instructionsText"));
+  writeHelp("instructions", lessonTr("instructionsText"));
   const [allChannels] = part("midi-channel", "select").options;
   if (allChannels) allChannels.textContent = lessonTr("all");
   part("seek").setAttribute("aria-label", lessonTr("start"));

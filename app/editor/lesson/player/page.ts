@@ -1,5 +1,5 @@
 /** The page's elements and words. */
-
+import { el } from "../../platform/elements";
 import { LessonI18n, LessonScoreSupport } from "../page/globals";
 import type { LessonText } from "../texts";
 import { player } from "./state";
@@ -20,6 +20,18 @@ export function part(id: string, name = ""): HTMLElement {
 export function write(id: string, text: string): void {
   const element = part(id);
   if (element.textContent !== text) element.textContent = text;
+}
+
+/** Parts of an address or a command inside a sentence. */
+const TYPED = /(?<=.)(\?\w+=\w+|set --\w+ \w+)/;
+
+/** What is to be typed stays whole, and reads from left to right in every language. */
+export function writeHelp(id: string, text: string): void {
+  // Split at its groups, the text has them at the odd places.
+  const pieces = text
+    .split(TYPED)
+    .map((piece, place) => (place % 2 ? el("bdi", { dir: "ltr" }, piece) : piece));
+  part(id).replaceChildren(...pieces);
 }
 
 /** For a button that shows a sign: reader, tooltip and text always say the same. */
