@@ -130,6 +130,8 @@ test("an exercise waits for every note of a chord, from keys and from a MIDI ins
   expect(await marks.allTextContents()).toEqual(["× D4", "×2"]);
   const heights = await marks.evaluateAll((all) => all.map((mark) => mark.getBoundingClientRect().y));
   expect(heights[0]).toBeGreaterThan(heights[1] ?? 0);
+  // Who has clicked goes on playing.
+  await page.locator("#reset-errors").click();
   await page.keyboard.press("b");
   await expect.poll(() => textIn(page, "expected")).toBe("Attendu: A5");
 

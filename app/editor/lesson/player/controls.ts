@@ -225,6 +225,7 @@ function initTunerControls(): void {
 function initWindow(): void {
   window.addEventListener("keydown", (event) => (player.consoleOpen ? consoleKey(event) : keydown(event)));
   window.addEventListener("keyup", keyup);
+  window.addEventListener("click", freeKeys, { capture: true });
   window.addEventListener("blur", () => {
     player.held.clear();
     player.midiHeld.clear();
@@ -239,4 +240,10 @@ function initWindow(): void {
     score.cursorSignature = undefined;
     if (lesson.data.duration > 0) update();
   });
+}
+
+/** Who has clicked a control plays on with the keys; who came there with Tab stays. */
+function freeKeys({ target }: Event): void {
+  if (!(target instanceof HTMLElement) || target.matches(":focus-visible")) return;
+  if (target.matches("button, [type=checkbox]")) target.blur();
 }

@@ -19,7 +19,7 @@ const OCTAVE_KEYS: ReadonlyMap<string, number> = new Map([
 ]);
 
 /** These keep their keys for themselves. */
-const CONTROLS = "input, select, textarea, button";
+const CONTROLS = "input:not([type=range]), select, textarea, button";
 
 export function keydown(event: KeyboardEvent): void {
   const { code, key, ctrlKey, metaKey, altKey, repeat, target } = event;
