@@ -132,7 +132,7 @@ function initSettings(): void {
   part("console-form").addEventListener("submit", submitLine);
   part("study-notes-toggle").addEventListener("click", () => {
     showNotes(document.body.classList.contains("notes-collapsed"));
-    // On a phone they open far below.
+    // On a phone they open below the score.
     part("lesson-sidebar").scrollIntoView({ block: "nearest" });
   });
 }
