@@ -83,12 +83,13 @@ declare global {
   }
 }
 
-/** The database waits for the test, and there is work of a former page. */
+/** The library's database waits for the test, and there is work of a former page. */
 function holdDatabase(): void {
   const project = { abc: "X:1\nT:The last session\nK:C\nC|" };
   localStorage.setItem("velmora-recovery-v2", JSON.stringify({ savedAt: 1, project }));
   const open = indexedDB.open.bind(indexedDB);
   indexedDB.open = (name, version) => {
+    if (name !== "velmora-db") return open(name, version);
     // Stands in until the test decides.
     const request = new EventTarget() as IDBOpenDBRequest;
     window.endOpening = (how) => {

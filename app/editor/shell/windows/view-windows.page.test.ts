@@ -116,5 +116,6 @@ test("a window that can't be opened or reached leaves the view in its place", as
   await page.click("#detach-score");
   await page.getByText("Could not open the view; it remains in the main window. Out of reach").waitFor();
   expect(await order(page)).toBe(before);
-  expect(await bookkeeping(page)).toEqual([0, 1, 0]);
+  // The last frame may still be due.
+  await expect.poll(() => bookkeeping(page)).toEqual([0, 1, 0]);
 });
