@@ -45,7 +45,7 @@ export {
   trackerRowTime,
 } from "./grid-places";
 export { applyHarmonize } from "./harmonize";
-export { insABC } from "./insert-notation";
+export { goToShownTune, insABC } from "./insert-notation";
 export { installModel, modelServices } from "./install-model";
 export { libCtx, libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 export {

@@ -1,9 +1,24 @@
 /** Puts pieces of notation into the text. */
+import { musicStart, tuneSource } from "../model/tune-source";
 import { documentState } from "../state/document";
+import { Velmora } from "../state/velmora";
+import { documentText } from "./open-music";
 
 /** At the cursor, which then stands behind them. */
 export function insABC(text: string): void {
   const { editor } = documentState;
   editor?.insert(text);
   editor?.focus();
+}
+
+/** Brings the text of the shown tune into sight, with the cursor where its music begins: what is inserted goes there. */
+export function goToShownTune(): void {
+  const { editor } = documentState;
+  if (!editor) return;
+  const tune = tuneSource(documentText(), Velmora.tuneIndex);
+  const cursor = editor.position(musicStart(tune));
+  // From its first line; the cursor's line comes last, as a header may fill the pane.
+  editor.scrollIntoView(tune.end);
+  editor.scrollIntoView(tune.start);
+  editor.select([{ anchor: cursor, head: cursor }]);
 }

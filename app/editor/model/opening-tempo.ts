@@ -1,7 +1,7 @@
 /** The tempo a tune opens with, read without its music: cheap enough for every key press. */
 import { parseOnly } from "../notation/parse";
 import { tempoIn } from "../notation/tempo";
-import { isFieldLine } from "../notation/text-preparation";
+import { firstMusicLine } from "../notation/text-preparation";
 import { defaultQuarterTempo, USUAL_TEMPO } from "./tempo-map";
 import { collectAstElements } from "./tune-source";
 
@@ -26,14 +26,6 @@ function openingLines(abc: string, tuneIndex: number): string {
     if (!heading) break;
     start = heading.index;
   }
-  let end = start;
-  let isMusic = false;
-  while (!isMusic && end < abc.length) {
-    const feed = abc.indexOf("\n", end);
-    const lineEnd = feed < 0 ? abc.length : feed + 1;
-    const line = abc.slice(end, lineEnd);
-    isMusic = line.trim() !== "" && !line.startsWith("%") && !isFieldLine(line);
-    end = lineEnd;
-  }
-  return abc.slice(start, end);
+  const feed = abc.indexOf("\n", firstMusicLine(abc, start));
+  return abc.slice(start, feed < 0 ? abc.length : feed);
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { sourceFields, tuneSource } from "./tune-source";
+import { musicStart, sourceFields, tuneSource } from "./tune-source";
 import { literalUnitAt } from "./unit-length";
 
 test("fields know their place, their voice and whether they stand in the music", () => {
@@ -46,6 +46,16 @@ test("a tune of a book has the book's directives and its own fields", () => {
   const source = tuneSource(abc, 1);
   expect(source.fields.map(({ tag }) => tag)).toEqual(["propagate", "X", "K"]);
   expect([source.voiceAt(abc.length), source.accidentalReachAt(abc.length)]).toEqual(["1", "octave"]);
+});
+
+test.each([
+  ["a tune behind its texts", "X:1\nK:C\n%%begintext\nSlowly\n%%endtext\n% A\n^CDEF|"],
+  ["a later tune", "X:1\nK:C\nCDEF|\n\nX:2\nK:C\n^CDEF|"],
+  ["a line of one voice", "X:1\nK:C\nV:1\nV:2\n[V:1] ^CDEF|\n[V:2] CDEF|"],
+  ["a tune without music", "X:1\nK:C\n^\nW:Words"],
+])("the first note of %s is written where its music begins", (_, marked) => {
+  const abc = marked.replace("^", "");
+  expect(musicStart(tuneSource(abc, 1))).toBe(marked.indexOf("^"));
 });
 
 test.each([

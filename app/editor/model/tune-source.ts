@@ -1,7 +1,7 @@
 /** Where the current tune stands in the text, and which fields, voice and accidental rule hold at a place of it. */
 import { isMusicLine, type VoiceElement } from "../notation/elements";
 import { musicSpans } from "../notation/music-text";
-import { isFieldLine, lineCommentStart } from "../notation/text-preparation";
+import { firstMusicLine, isFieldLine, lineCommentStart } from "../notation/text-preparation";
 import type { AccidentalReach } from "../notation/transpose/spelling";
 import { splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
 import type { ParsedTune } from "../notation/tune-record";
@@ -112,6 +112,18 @@ function readSource(abc: string, book: TuneBookRecord, index: number): TuneSourc
     voiceAt: (position) => lastAtOrBefore(voices, position)?.voice ?? FIRST_VOICE,
     accidentalReachAt: (position = end) => reachOf(lastAtOrBefore(reaches, position)?.value),
   };
+}
+
+/**
+ * Where a new first note belongs: in front of the first line of music, but behind the voice or key that the line opens
+ * with; without any music, below the tune's fields.
+ */
+export function musicStart({ abc, start, end }: TuneSource): number {
+  const line = firstMusicLine(abc, start);
+  if (line >= end) return Math.min(end + 1, abc.length);
+  const fields = /(?:\[[A-Za-z]:[^\]\r\n]*\][ \t]*)*/y;
+  fields.lastIndex = line;
+  return line + (fields.exec(abc)?.[0].length ?? 0);
 }
 
 const reachOf = (value: string | undefined): AccidentalReach =>

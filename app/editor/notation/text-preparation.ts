@@ -14,6 +14,18 @@ export function lineCommentStart(line: string): number {
   return isFieldLine(line) ? commentStart(line) : line.indexOf("%");
 }
 
+/** Where the first line of music from a place on begins; without any, the end of the text. */
+export function firstMusicLine(text: string, from: number): number {
+  const lines = /[^\r\n]+/g;
+  lines.lastIndex = from;
+  let isText = false;
+  for (const { index, 0: line } of text.matchAll(lines)) {
+    if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
+    else if (!isText && line.trim() !== "" && !line.startsWith("%") && !isFieldLine(line)) return index;
+  }
+  return text.length;
+}
+
 /** Puts the continuation mark where a backslash ends the line, and blanks the comment behind it. */
 function markContinuation(line: string): string {
   if (!line.includes("\\")) return line;

@@ -219,6 +219,7 @@ test("the text of a chosen tune comes into sight", async () => {
   expect(await title.count()).toBe(0);
   await page.locator("#tune-selector").selectOption("1");
   await title.waitFor();
+  expect(await page.locator(".cm-activeLine").textContent()).toBe("CDEF|");
 });
 
 test("score and text scroll along with the music, and rest while nothing changes", async () => {

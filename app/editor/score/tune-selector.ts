@@ -1,9 +1,8 @@
 /** The tunes of a book: the list of them, and the one way to show another. */
-import { documentText, invalidateMusic } from "../editing";
+import { documentText, goToShownTune, invalidateMusic } from "../editing";
 import { tuneSource } from "../model/tune-source";
 import { tuneTitles } from "../notation/tune-book";
 import { appElement, el, events, services, showView } from "../platform";
-import { documentState } from "../state/document";
 import { Velmora } from "../state/velmora";
 
 /** Place of the current tune in the book, from 0: the last one, when the book has become shorter. */
@@ -24,14 +23,12 @@ export function updateTuneSelector(): void {
   selector.disabled = labels.length < 2;
 }
 
-/** Counted from 0. Its text comes into sight, from the start. */
+/** Counted from 0. */
 export function selectTune(tuneIndex: number): void {
   services.transport.stopAudio();
   Velmora.tuneIndex = Math.max(0, Math.trunc(tuneIndex) || 0);
   invalidateMusic();
   events.tuneSelected.fire({ tuneIndex: Velmora.tuneIndex });
   showView();
-  const { start, end } = tuneSource(documentText(), Velmora.tuneIndex);
-  documentState.editor?.scrollIntoView(end);
-  documentState.editor?.scrollIntoView(start);
+  goToShownTune();
 }

@@ -1,5 +1,5 @@
 /** The one way in which another document is opened. */
-import { renderCurrentView, storageRevisions } from "../../editing";
+import { goToShownTune, renderCurrentView, storageRevisions } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
@@ -28,9 +28,8 @@ export function loadDocument(input: ProjectDocument, id?: number, options: LoadO
 
 /** Nothing that was chosen or scrolled to in the former document means anything in this one. */
 function showFromTop(): void {
-  const start = { line: 0, ch: 0 };
-  documentState.editor?.select([{ anchor: start, head: start }]);
   documentState.editor?.scrollTo(0, 0);
+  goToShownTune();
   documentState.editor?.clearUndo();
   documentState.ctxLibTargetId = undefined;
   annotations.selectedAnnoId = undefined;

@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
+import { insABC } from "../../editing";
 import { documentState } from "../../state/document";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -79,6 +80,12 @@ test("a project with every field comes back from its file as it was, and counts 
   expect(projectSnapshot()).toMatchObject({ annos: [], tempoOverride: null, tuneIndex: 0, voiceStates: {} });
   expect(projectSnapshot()).not.toHaveProperty("audioAnalysis");
   expect([Velmora.dirty, documentState.currentTuneId]).toEqual([true, undefined]);
+});
+
+test("what is inserted into a document just opened goes to the music of its shown tune", () => {
+  loadDocument({ abc: BOOK, tuneIndex: 1 });
+  insABC("d");
+  expect(documentState.editor?.getValue()).toBe(BOOK.replace("GABc", "dGABc"));
 });
 
 test("a project is the same wherever and whenever it was stored", () => {
