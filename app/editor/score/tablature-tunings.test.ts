@@ -37,6 +37,8 @@ test.each<[string, TabInstrument, string, string]>([
   ["a tie, a key sign and a grace note", "ukulele", "[K:G]F-F {^c}d =F", "1:2 0:4 0:5 1:1"],
   ["the short string, open", "banjo", "G", "4:0"],
   ["nothing fretted on the short string", "banjo", "A g", "0:7 0:17"],
+  ["the guitar's own clef", "guitar", "[K:clef=treble-8]E,G,CE", "5:0 5:3 4:3 3:2"],
+  ["a lowered clef", "cello", "[K:clef=treble-8]CG", "2:5 1:5"],
   ["strings in rising order", "mandolin", "[G,Dd]", "3:0+2:0+1:5"],
 ])("tablature of %s on a %s", (_, instrument, music, expected) => {
   expect(tablatureOf(instrument, music)).toBe(expected);

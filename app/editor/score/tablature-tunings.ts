@@ -31,7 +31,12 @@ export function configureScoreTablatures({ tablatures = [] }: ParsedTune, instru
     const { params, tabType } = descriptor;
     const tuning = [...(params.tuning ?? tabType.defaultTuning)];
     const pitches = tuning.map(tablaturePitch);
-    descriptor.tabType = { ...tabType, defaultTuning: tuning, isTabBig: tuning.length >= BIG_STAFF };
+    descriptor.tabType = {
+      ...tabType,
+      defaultTuning: tuning,
+      isTabBig: tuning.length >= BIG_STAFF,
+      soundsOctaveLower: instrument === "guitar" || instrument === "bass",
+    };
     if (!isRising(pitches)) useOwnStrings(descriptor, tuning, pitches, instrument === "banjo");
   }
 }

@@ -10,6 +10,7 @@ const VIOLIN: TabType = {
   defaultTuning: ["G,", "D", "A", "e"],
   isTabBig: false,
   tabSymbolOffset: 0,
+  soundsOctaveLower: false,
 };
 
 const INSTRUMENTS: Partial<Record<string, TabType>> = {
@@ -21,12 +22,14 @@ const INSTRUMENTS: Partial<Record<string, TabType>> = {
     defaultTuning: ["E,", "A,", "D", "G", "B", "e"],
     isTabBig: true,
     tabSymbolOffset: 0,
+    soundsOctaveLower: true,
   },
   fiveString: {
     name: "StringTab",
     defaultTuning: ["C,", "G,", "D", "A", "e"],
     isTabBig: false,
     tabSymbolOffset: -0.95,
+    soundsOctaveLower: false,
   },
 };
 

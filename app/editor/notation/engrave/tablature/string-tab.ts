@@ -22,6 +22,7 @@ export class StringTab implements TabPlugin, StringInstrument {
   nbLines = 0;
   isTabBig = false;
   tabSymbolOffset = 0;
+  soundsOctaveLower = false;
   capo?: number | string;
   hideTabSymbol = false;
   tablature!: TabStaffElement;
@@ -35,6 +36,7 @@ export class StringTab implements TabPlugin, StringInstrument {
     this.nbLines = tabType.defaultTuning.length;
     this.isTabBig = tabType.isTabBig;
     this.tabSymbolOffset = tabType.tabSymbolOffset;
+    this.soundsOctaveLower = tabType.soundsOctaveLower;
     this.capo = params.capo;
     this.hideTabSymbol = Boolean(params.hideTabSymbol);
     this.tablature = new TabStaffElement(this.nbLines, LINE_PITCH);

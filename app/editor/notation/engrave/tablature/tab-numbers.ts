@@ -1,12 +1,13 @@
 /** Reads the voices of a staff for its tablature: each note's strings and frets. */
 import type { ScoreElement } from "../elements/element";
 import type { StringLayout, StringNumber, StringNumbers } from "./string-layout";
+import type { StringTab } from "./string-tab";
 
 /** Whole notes. Sums of tuplet durations may differ by less and still mean the same time. */
 const SAME_TIME = 1e-6;
 
 export function readNumbers(
-  semantics: StringLayout,
+  { semantics, soundsOctaveLower }: StringTab,
   voices: readonly (readonly ScoreElement[])[],
 ): ReadonlyMap<ScoreElement, StringNumbers> {
   const numbers = new Map<ScoreElement, StringNumbers>();
@@ -16,7 +17,7 @@ export function readNumbers(
     for (const element of elements) {
       const source = element.abcelem;
       if (source.el_type === "clef") {
-        if (source.type.includes("-8")) semantics.clefTranspose = -12;
+        if (source.type.includes("-8")) semantics.clefTranspose = soundsOctaveLower ? 0 : -12;
         if (source.type.includes("+8")) semantics.clefTranspose = 12;
       } else if (source.el_type === "keySignature") {
         semantics.accidentals = source.accidentals;

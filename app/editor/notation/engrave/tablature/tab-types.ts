@@ -27,6 +27,8 @@ export interface TabType {
   isTabBig: boolean;
   /** Steps that the sign at the start of the staff is moved. */
   tabSymbolOffset: number;
+  /** Its notes and its tuning are written an octave higher. A clef's "-8" says so, and moves nothing. */
+  soundsOctaveLower: boolean;
 }
 
 export interface TabPlugin {
