@@ -1,17 +1,18 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
+import { SCORE_LAYOUT_DEFAULTS } from "../../state/render-options";
 
 const header = "L:1/4\nK:C\n";
 
-async function openTune(abc: string, tuneIndex = 0): Promise<Page> {
+async function openTune(abc: string, tuneIndex = 0, tablature = false): Promise<Page> {
   const page = await openEditor({ expectedErrors: /without the sound bank/ });
   await page.getByText("Ready —").waitFor();
   await page.evaluate(
     (project) => {
       window.modules.platform.services.library.loadDocument(project);
     },
-    { abc, tuneIndex },
+    { abc, tuneIndex, renderOptions: { ...SCORE_LAYOUT_DEFAULTS, tablature } },
   );
   await page.locator("#score-surface svg").waitFor();
   return page;
@@ -170,6 +171,12 @@ test("automatic marks take the place of earlier ones and leave the user's", asyn
   await pressOnHead(page, 8);
   await annotate(page, 5);
   expect(await marks(page).count()).toBe(6);
+});
+
+test("automatic marks belong to the notes, not to the numbers of their tablature", async () => {
+  const page = await openTune(`X:1\n${header}CDEF|GABc|dBAG|FEDC|`, 0, true);
+  await annotate(page, 4);
+  expect(await markedPitch(page, ".circle")).toBe("d");
 });
 
 test("automatic marks cover no music, and belong to the notes that they were made for", async () => {

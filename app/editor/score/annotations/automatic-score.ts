@@ -3,7 +3,7 @@ import { documentText, getABCModel } from "../../editing";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { collectAstElements } from "../../model/tune-source";
 import { pitchToABC } from "../../model/writer/values";
-import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
+import { isMusicLine, isNote, isTabStaff, type NoteElement } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
 import { isSvgElement, uiRect } from "../../platform";
 import { followState } from "../../state/follow";
@@ -37,7 +37,7 @@ export function measureScore(): MeasuredScore {
   const origin = uiRect(layer);
   const { width, height } = origin;
   if (!width || !height) throw new NothingToMark("❌ Annotation layer has zero size");
-  const elements = [...svg.querySelectorAll(".ravix-note, .ravix-rest")];
+  const elements = [...svg.querySelectorAll(".ravix-note:not(.ravix-tabNumber), .ravix-rest")];
   if (elements.length === 0) throw new NothingToMark("❌ No notes found in the score");
 
   const notes = notesOfDrawings(tunes);
@@ -132,6 +132,7 @@ function countedMeasures(tune: ParsedTune): Pick<ChordMeasure, "startChar" | "la
 function drawnElements(pages: readonly ScorePage[]): number {
   const staves = pages.flatMap(({ lines }) => lines.filter(isMusicLine).flatMap(({ staff }) => staff));
   return staves
+    .filter((staff) => !isTabStaff(staff))
     .flatMap(({ voices }) => voices.flat())
     .filter((element) => isNote(element) && isDrawn(element)).length;
 }
