@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../test/page";
+import { openEditor, openReadyEditor } from "../../../test/page";
 
 test("buttons say what is on and what is open, and get the focus back from what closes", async () => {
   const page = await openEditor();
@@ -22,4 +22,16 @@ test("buttons say what is on and what is open, and get the focus back from what 
   await page.getByRole("button", { name: "Staccato" }).press("Enter");
   await page.getByRole("button", { name: "Staccato", pressed: true }).waitFor();
   expect(await page.getByRole("button", { name: "Selection", pressed: true }).count()).toBe(0);
+});
+
+test.each([
+  ["Library", "lib-panel"],
+  ["Voices", "voice-panel"],
+])("the keyboard goes into the panel of %s, and Escape takes it back", async (name, panel) => {
+  const page = await openReadyEditor();
+  const button = page.getByRole("button", { name, exact: true });
+  await button.press("Enter");
+  await page.locator(`#${panel} input:focus`).press("Escape");
+  await page.getByRole("button", { name, exact: true, expanded: false }).waitFor();
+  expect(await button.evaluate((button) => button === document.activeElement)).toBe(true);
 });

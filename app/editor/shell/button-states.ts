@@ -1,11 +1,14 @@
 /**
  * Buttons that stay on or open a panel. Screen readers hear what the eye sees, an opened panel comes into sight,
- * and one that closes gives the focus back. A button that is on has the class "active"; a panel's button names
- * the panel in `aria-controls`.
+ * and one that closes gives the focus back. Panels beside the workspace also take the focus, and Escape closes them.
+ * A button that is on has the class "active"; a panel's button names the panel in `aria-controls`.
  */
 import { appQueryAll, efficiencyAttribute } from "../platform";
 
 const KEYS = "button[aria-pressed], #annotation-toolbar [role='group'] button";
+
+/** With the Tab key they are far from their buttons. */
+const SIDE_PANELS = "main > aside";
 
 export function installButtonStates(): void {
   for (const key of appQueryAll(KEYS)) {
@@ -13,7 +16,9 @@ export function installButtonStates(): void {
   }
   for (const button of appQueryAll("button[aria-controls]")) {
     const panel = document.getElementById(button.getAttribute("aria-controls") ?? "");
-    if (panel) follow(panel, () => followPanel(button, panel));
+    if (!panel) continue;
+    follow(panel, () => followPanel(button, panel));
+    if (panel.matches(SIDE_PANELS)) closeByEscape(button, panel);
   }
 }
 
@@ -28,6 +33,16 @@ function followPanel(button: HTMLElement, panel: HTMLElement): void {
   if (hasFocus && !isOpen) button.focus({ preventScroll: true });
   if (button.ariaExpanded === null || button.ariaExpanded === String(isOpen)) return;
   button.ariaExpanded = String(isOpen);
+  if (!isOpen) return;
   // In a low window the page scrolls, and the panel may lie below the fold.
-  if (isOpen) panel.scrollIntoView({ block: "nearest" });
+  panel.scrollIntoView({ block: "nearest" });
+  if (panel.matches(SIDE_PANELS)) panel.querySelector("input")?.focus({ preventScroll: true });
+}
+
+function closeByEscape(button: HTMLElement, panel: HTMLElement): void {
+  panel.addEventListener("keydown", (event) => {
+    if (event.key !== "Escape") return;
+    event.stopPropagation();
+    button.click();
+  });
 }
