@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openEditor, openReadyEditor } from "../../../../test/page";
 
 /** Panes that overlap, controls that reach out of a bar that doesn't scroll, and a page wider than its window. */
 function findCollisions(): string[] {
@@ -100,4 +100,13 @@ test("the zoom keeps to its limits, and is stored when the slider rests", async 
   await page.evaluate(() => localStorage.setItem("velmora-interface-zoom", "130"));
   await page.reload();
   expect(await scale()).toBeCloseTo(0.9);
+});
+
+test("however much the display says, its keys stay in place", async () => {
+  const page = await openReadyEditor();
+  const keys = page.locator(".display button:visible");
+  const places = () => keys.evaluateAll((keys) => keys.map((key) => key.getBoundingClientRect().x));
+  const before = await places();
+  await page.evaluate(() => window.modules.editing.setFollowStatus("ABC changed — use ABC audio"));
+  expect(await places()).toEqual(before);
 });
