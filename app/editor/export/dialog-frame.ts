@@ -114,6 +114,7 @@ export function translate(): void {
     element.textContent = text(element.dataset.m15Text ?? "");
   for (const element of appQueryAll("[data-m15-title]")) {
     element.title = text(element.dataset.m15Title ?? "");
-    element.setAttribute("aria-label", element.title);
+    // What shows words is named by them.
+    if (element.dataset.icon) element.ariaLabel = element.title;
   }
 }

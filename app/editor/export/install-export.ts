@@ -9,7 +9,7 @@ import {
   writeSetting,
 } from "../platform";
 import { compactWindows } from "../shell";
-import { labelNode, translate } from "./dialog-frame";
+import { labelNode, text, translate } from "./dialog-frame";
 import { exportService } from "./maintenance";
 import { exportPDF } from "./pdf/pdf-export";
 import { exportSVG } from "./score/svg-export";
@@ -43,7 +43,12 @@ function compactSetting(): HTMLElement {
     compactWindows.on = box.checked;
     writeSetting("velmora-compact-windows-v1", String(box.checked));
   });
-  const label = el("label", { class: "m15-float-setting", translate: "no", "data-m15-title": "compactHint" });
+  const label = el("label", {
+    class: "m15-float-setting",
+    translate: "no",
+    title: text("compactHint"),
+    "data-m15-title": "compactHint",
+  });
   label.append(box, labelNode("span", "compact"));
   return label;
 }

@@ -58,10 +58,16 @@ test("moved commands work where they stand, and their tooltips follow selection,
   await page.locator("#save-status", { hasText: "●" }).waitFor();
   expect(await title("save-status")).toMatch(/^Unsaved changes/);
 
+  const compact = page.locator(".m15-float-setting");
+  expect(await compact.getAttribute("title")).toMatch(/^Use a compact window/);
+
   await page.selectOption("#ui-language", "de");
   expect(await title("project-import-btn")).toBe("Projekt öffnen");
   expect(await title("score-pitch-down")).toMatch(/^Gewählte Note tiefer\. .* — B$/);
   expect(await page.textContent("#m16-midi-connect")).toBe("MIDI IN · Verbinden");
+  expect(await compact.getAttribute("title")).toMatch(/^Nutzt ein kompaktes Fenster/);
+  const name = "Kompakte schwebende Fenster";
+  expect(await page.getByRole("checkbox", { name, includeHidden: true }).count()).toBe(1);
 });
 
 /** A platform with one keyboard; the event "midi" plays on it. */
