@@ -101,6 +101,11 @@ test("chords are added where none stand, and a verse has a blank for each writte
   expect(await source(page)).toBe(
     'X:1\nM:4/4\nL:1/4\nK:G\n|:"G"CDEF|"D"GABc:|"C"cBAG|\n"D"[CE]2 {d}GG|\nw: * * *',
   );
+
+  // The list lacks this key.
+  await page.evaluate(() => window.modules.editing.replaceText("X:1\nK:A\nABc|", "edit"));
+  await page.getByRole("button", { name: "Harmonize" }).click();
+  expect(await page.locator("#harm-key").inputValue()).toBe("C");
 });
 
 test.each([

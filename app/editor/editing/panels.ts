@@ -58,11 +58,13 @@ function measureCodePane(): void {
 export const openHelp = (): void => openModal("m-help");
 export const openTemplates = (): void => openModal("m-templates");
 
-/** Proposes the tune's own key where the list has it. */
+/** Proposes the tune's own key, or the first one where the list lacks it. */
 export function openHarmonize(): void {
-  const key = getKeyNameSafe();
-  const choice = [...(appElement("harm-key", "select")?.options ?? [])].find(({ value }) => value === key);
-  if (choice) choice.selected = true;
+  const keys = appElement("harm-key", "select");
+  if (keys) {
+    keys.value = getKeyNameSafe();
+    keys.selectedIndex = Math.max(0, keys.selectedIndex);
+  }
   openModal("m-harmonize");
 }
 
