@@ -4,6 +4,7 @@ import { paneSplitState } from "../shell";
 import { scoreLayoutState } from "../state/score-layout";
 import { transport } from "../state/transport";
 import { scoreViewportWidth } from "./engraving";
+import { isTablatureShown } from "./score-surface";
 
 /** Milliseconds without a further change of the width. */
 const RESIZE_PAUSE = 150;
@@ -70,9 +71,9 @@ function mustWait(): boolean {
   return paneSplitState.drag !== undefined || transport.isPlaying || transport.transportPreparing;
 }
 
-/** Does the drawing have another width than the pane would give it now? */
+/** Does the drawing have another width than the pane would give it now? Behind a tablature the pane has none. */
 function isWidthOutdated(): boolean {
   const { responsive, staffwidth } = scoreLayoutState.renderOptions;
-  if (!isViewVisible("score") || !responsive || staffwidth) return false;
+  if (!isViewVisible("score") || isTablatureShown() || !responsive || staffwidth) return false;
   return Math.abs(scoreViewportWidth() - scoreLayoutState.width) >= SMALLEST_CHANGE;
 }
