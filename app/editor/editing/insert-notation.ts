@@ -17,8 +17,12 @@ export function goToShownTune(): void {
   if (!editor) return;
   const tune = tuneSource(documentText(), Velmora.tuneIndex);
   const cursor = editor.position(musicStart(tune));
-  // From its first line; the cursor's line comes last, as a header may fill the pane.
-  editor.scrollIntoView(tune.end);
-  editor.scrollIntoView(tune.start);
+  if (tune.index === 0) {
+    editor.scrollTo(0, 0);
+  } else {
+    editor.scrollIntoView(tune.end);
+    editor.scrollIntoView(tune.start);
+  }
+  // This scrolls, too: a header may fill the pane.
   editor.select([{ anchor: cursor, head: cursor }]);
 }

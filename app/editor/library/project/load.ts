@@ -28,7 +28,6 @@ export function loadDocument(input: ProjectDocument, id?: number, options: LoadO
 
 /** Nothing that was chosen or scrolled to in the former document means anything in this one. */
 function showFromTop(): void {
-  documentState.editor?.scrollTo(0, 0);
   goToShownTune();
   documentState.editor?.clearUndo();
   documentState.ctxLibTargetId = undefined;
