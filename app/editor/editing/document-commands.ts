@@ -60,12 +60,13 @@ export async function newTune(): Promise<void> {
   documentState.editor?.focus();
 }
 
-/** An unknown template changes nothing. */
-export async function loadTemplate(id: string): Promise<void> {
+/** False when there is no such template, or the open document is to stay. */
+export async function loadTemplate(id: string): Promise<boolean> {
   const template = Object.entries(TEMPLATES).find(([key]) => key === id)?.[1];
-  if (!template || !(await confirmDiscard())) return;
+  if (!template || !(await confirmDiscard())) return false;
   openUnsaved(template.abc);
   closeModal("m-templates");
+  return true;
 }
 
 function openUnsaved(abc: string): void {

@@ -94,17 +94,22 @@ test("a command must know the document, and is done once", async () => {
 
 test("the client answers the questions of the page, and its user isn't asked", async () => {
   const { read, change } = await openRemoteEditor();
-  await change("source.field", { tag: "T", value: "Jig" });
-  const { documentId } = await read("state");
-  const refused = await change("project.new", { template: "reel" });
-  expect(refused.error).toBe("needs_user_action");
-  const { questions } = refused.data as { questions: { text: string }[] };
-  expect(await read("state")).toMatchObject({ documentId, title: "Jig" });
-  const confirmations = questions.map(({ text }) => text);
-  expect(await change("project.new", { template: "reel" }, { confirmations })).toMatchObject({
-    status: "completed",
-  });
-  expect((await read("state")).documentId).not.toBe(documentId);
+  const replacements: [operation: string, params: Answer][] = [
+    ["project.new", { template: "reel" }],
+    ["project.new", {}],
+    ["project.open", { project: { abc: "X:1\nK:C\nc|" } }],
+  ];
+  for (const [operation, params] of replacements) {
+    await change("source.replace", { text: "X:1\nT:Unsaved\nK:C\nCDEF|" });
+    const { documentId } = await read("state");
+    const refused = await change(operation, params);
+    expect(refused.error).toBe("needs_user_action");
+    const { questions } = refused.data as { questions: { text: string }[] };
+    expect(await read("state")).toMatchObject({ documentId, title: "Unsaved" });
+    const confirmations = questions.map(({ text }) => text);
+    expect(await change(operation, params, { confirmations })).toMatchObject({ status: "completed" });
+    expect((await read("state")).documentId).not.toBe(documentId);
+  }
 });
 
 test("controls are set as a user would set them, and passwords stay with the user", async () => {

@@ -1,6 +1,7 @@
 /** Operations on the ABC text, the open project and its history. */
 import {
   commitSourceTransaction,
+  confirmDiscard,
   documentText,
   loadTemplate,
   redoProject,
@@ -53,18 +54,16 @@ function setField(
   return patchSource([{ start, end, text: inline ? `[${written}]` : written }], context);
 }
 
-function openProject(input: object, { preview }: RemoteContext): object | undefined {
+async function openProject(input: object, { preview }: RemoteContext) {
   const project = validateProject(input);
   if (preview) return { valid: true };
-  loadDocument(project, undefined, { skipValidation: true });
-  return undefined;
+  return (await confirmDiscard()) && loadDocument(project, undefined, { skipValidation: true });
 }
 
 async function newProject(template: string | undefined, { preview }: RemoteContext) {
   if (preview) return { valid: true };
-  if (template === undefined) loadDocument({ abc: BLANK, annos: [] });
-  else await loadTemplate(template);
-  return undefined;
+  if (template !== undefined) return loadTemplate(template);
+  return (await confirmDiscard()) && loadDocument({ abc: BLANK, annos: [] });
 }
 
 function selectTune(index: number): void {
