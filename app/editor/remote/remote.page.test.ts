@@ -92,6 +92,20 @@ test("a command must know the document, and is done once", async () => {
   for (const [code, answer] of cases) expect(await answer).toMatchObject({ error: code });
 });
 
+test("a command that finds nothing to do says so", async () => {
+  const { change } = await openRemoteEditor();
+  const commands: [operation: string, params: Answer, answer: Answer][] = [
+    ["loop.enabled", { enabled: true }, { status: "not_applied" }],
+    ["loop.play", {}, { status: "not_applied" }],
+    ["xml.confirmImport", {}, { status: "not_applied" }],
+    ["project.new", { template: "polonaise" }, { status: "not_applied" }],
+    ["library.delete", { id: 7 }, { error: "not_found" }],
+  ];
+  for (const [operation, params, answer] of commands) {
+    expect(await change(operation, params)).toMatchObject(answer);
+  }
+});
+
 test("the client answers the questions of the page, and its user isn't asked", async () => {
   const { read, change } = await openRemoteEditor();
   const replacements: [operation: string, params: Answer][] = [

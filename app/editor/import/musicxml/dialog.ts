@@ -87,20 +87,20 @@ export function musicXMLToABC(document: XmlDocument, title: string): string {
   });
 }
 
-/** The score in the dialog becomes the open project. Until it is loaded, nothing changes. */
-export async function confirmXML(): Promise<void> {
+/** True when the score in the dialog has become the open project. Until it is loaded, nothing changes. */
+export async function confirmXML(): Promise<boolean> {
   const { pendingXML: document } = imports;
   const { pendingXMLAsset: originalAsset } = Velmora;
-  if (!document) return;
+  if (!document) return false;
   try {
     const title = appElement("xml-title", "input")?.value.trim() || "MusicXML";
     const text = musicXMLToABC(document, title);
     const { xmlDiagnostics: diagnostics = [], session, revision } = Velmora;
     const model = buildABCModel(text, 0);
-    if (!(await confirmDiscard()) || !(await acceptsLimits(diagnostics.length))) return;
+    if (!(await confirmDiscard()) || !(await acceptsLimits(diagnostics.length))) return false;
     // The answers may have taken time.
     const isSame = Velmora.session === session && Velmora.revision === revision;
-    if (imports.pendingXML !== document || !isSame) return;
+    if (imports.pendingXML !== document || !isSame) return false;
 
     const cleaned = cleanupImportedABC(text);
     const { abc, removed, retained } = cleaned;
@@ -116,8 +116,9 @@ export async function confirmXML(): Promise<void> {
     Velmora.pendingXMLAsset = undefined;
     if (diagnostics.length > 0) showDiagnostics(diagnostics);
     log("MusicXML converted; original asset retained.", "ok");
+    return true;
   } catch (error) {
-    musicalError(`MusicXML conversion: ${errorMessage(error)}`);
+    return musicalError(`MusicXML conversion: ${errorMessage(error)}`);
   }
 }
 

@@ -170,24 +170,28 @@ export function createLoop(page: LoopSurroundings) {
     return model !== undefined && bounds(model, true) !== undefined;
   }
 
-  function setEnabled(enabled: boolean): void {
+  /** False when there is no passage; its dialog opens instead. */
+  function setEnabled(enabled: boolean): boolean {
     if (enabled && !hasPassage()) {
       page.openDialog();
-    } else {
-      selection = { ...selection, enabled };
-      changed();
+      return false;
     }
+    selection = { ...selection, enabled };
+    changed();
+    return true;
   }
 
-  async function play(): Promise<void> {
+  /** As with `setEnabled`. */
+  async function play(): Promise<boolean> {
     if (!hasPassage()) {
       page.openDialog();
-      return;
+      return false;
     }
     selection = { ...selection, enabled: true };
     refresh();
     page.markDirty();
     await page.play();
+    return true;
   }
 
   function clear(options?: LoopChange): void {

@@ -1,5 +1,5 @@
 /** Operations on the library, the recovery copy, waiting imports, and what else the editor offers. */
-import { dbAll, duplicateRecord, openHelp } from "../../../editing";
+import { dbAll, dbGet, duplicateRecord, openHelp } from "../../../editing";
 import { ABCMaintenance, ABCYuE2 } from "../../../export";
 import {
   cancelMidiImport,
@@ -38,6 +38,7 @@ async function duplicate({ id, title }: { id: number; title?: string }): Promise
 }
 
 async function remove(id: number): Promise<void> {
+  if (!(await dbGet(id))) throw missing();
   await deleteRecord(id);
   await services.library.renderLibrary();
 }
