@@ -87,6 +87,7 @@ test("a command must know the document, and is done once", async () => {
     ["invalid_argument", change(operation, { ...params, tune: 1 })],
     ["unsupported_preview", change(operation, params, { preview: true })],
     ["note_not_found", change("notes.edit", { changes: [{ action: "delete", noteId: "note:1:0" }] })],
+    ["invalid_argument", change("tracker.set", { row: 0, track: 7 })],
     ["wrong_instance", ask("abc_lesson", { operation: "inspect" })],
   ];
   for (const [code, answer] of cases) expect(await answer).toMatchObject({ error: code });

@@ -36,7 +36,6 @@ import {
 } from "../../../shell";
 import type { ViewMode } from "../../../state/panels";
 import { pianoRoll } from "../../../state/piano-roll";
-import { tracker } from "../../../state/tracker";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
 import { operation } from "../../host";
@@ -107,7 +106,8 @@ interface TrackerChange {
 }
 
 function setTracker(change: TrackerChange): void {
-  const { row, track = tracker.tkCursorTrack, step, mode, stepPlayback } = change;
+  const { row, track, step, mode, stepPlayback } = change;
+  if (track !== undefined) requireTrack(track);
   if (step !== undefined) setTrackerStep(step);
   if (mode !== undefined) setTrackerKeyboardMode(mode);
   for (const name of ["octave", "velocity", "advance"] as const) {
