@@ -61,8 +61,8 @@ async function commit(change: (data: EditableModel) => NoteEdit | undefined): Pr
   }
 }
 
-/** Where nothing rests, the first one that arrives sets the volume. */
-function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelNote[]): void {
+/** Notes that arrive get as loud as those beside them. Where nothing rests, the first of them sets the volume. */
+export function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelNote[]): void {
   if (arrived.length === 0) return;
   const place = ({ track, time }: ModelNote) => `${track}:${Math.round(time * 1e6)}`;
   const moving = new Set(arrived);

@@ -1,5 +1,5 @@
 /** The piano roll and the tracker: the music as two grids in which notes are edited. */
-export { commitNotes, type NoteEdit } from "./commit-notes";
+export { commitNotes, joinVolume, type NoteEdit } from "./commit-notes";
 export { ABCEfficiency, efficiencyProfileDelta, installEfficiency, makeEconomySwitch } from "./economy";
 export { gridServices, installGrids } from "./install-grids";
 export {

@@ -62,6 +62,10 @@ test("a client reads the music, raises a note, and takes that back", async () =>
   expect(await textOf(page)).toContain("C^DEF|");
   expect(await change("history.undo")).toMatchObject({ status: "completed", result: true });
   expect(await textOf(page)).toContain("CDEF|");
+  // Without a velocity it gets as loud as the note that it joins.
+  const { time, duration } = second ?? {};
+  await change("notes.edit", { changes: [{ action: "add", midi: 69, track: 0, time, duration }] });
+  expect(await textOf(page)).toContain("[DA]");
 });
 
 test("a command must know the document, and is done once", async () => {

@@ -8,7 +8,7 @@ import {
   renderCurrentView,
   tkOnProgramChange,
 } from "../../../editing";
-import { ABCTrackerTools } from "../../../grids";
+import { ABCTrackerTools, joinVolume } from "../../../grids";
 import { commitMidiEdit } from "../../../import";
 import type { EditableModel, ModelNote } from "../../../model/model-types";
 import { pianoRoll } from "../../../state/piano-roll";
@@ -63,6 +63,7 @@ async function editNotes(changes: readonly NoteChange[], { preview }: RemoteCont
 /** In their order. Names mean the notes as they were before the first change. */
 function applyChanges(data: EditableModel, changes: readonly NoteChange[]): void {
   const targetsOf = noteFinder(data.notes);
+  const joining: ModelNote[] = [];
   for (const entry of changes) {
     if (entry.action === "delete") {
       removeNotes(data, targetsOf(entry));
@@ -72,7 +73,9 @@ function applyChanges(data: EditableModel, changes: readonly NoteChange[]): void
     const edited = entry.action === "duplicate" ? targets.map(independentCopy) : targets;
     if (entry.action !== "update") data.notes.push(...edited);
     for (const note of edited) changeNote(data, note, entry);
+    if (entry.action === "add" && entry.velocity === undefined) joining.push(...edited);
   }
+  joinVolume(data.notes, joining);
 }
 
 /** Files the notes by both of their names once: a command may hold thousands of changes. */
