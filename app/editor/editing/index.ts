@@ -68,6 +68,7 @@ export {
   syncLyricsFromABC,
 } from "./lyrics";
 export { setVoiceVol, toggleVoiceSolo, voiceState } from "./mixer";
+export { movedMarks } from "./moved-marks";
 export { musicalError } from "./musical-error";
 export {
   buildPianoRollData,
@@ -100,6 +101,7 @@ export {
   togglePalette,
   toggleVoices,
 } from "./panels";
+export { retitled } from "./retitle";
 export {
   commitPREdit,
   commitSourceTransaction,

@@ -1,12 +1,17 @@
 /** The cleanup of voices without music as the user meets it: the command on the open document, and what the log says. */
-import { commitSourceTransaction, documentText, musicalError, type TransactionMetadata } from "../../editing";
+import {
+  commitSourceTransaction,
+  documentText,
+  movedMarks,
+  musicalError,
+  type TransactionMetadata,
+} from "../../editing";
 import { storedBase64 } from "../../library";
 import type { MusicModel } from "../../model/model-types";
 import { extractTitle, safeFilename } from "../../model/text";
-import type { TextPatch } from "../../model/text-patches";
 import { remapTrackState } from "../../model/track-state";
 import { errorMessage, log } from "../../platform";
-import { type Annotation, annotations } from "../../state/annotations";
+import { annotations } from "../../state/annotations";
 import type { ImportedFile } from "../../state/document";
 import type { CleanupInfo } from "../../state/imports";
 import { pianoRoll } from "../../state/piano-roll";
@@ -67,17 +72,7 @@ export function cleanupProjectMetadata(
     ...remapTrackState(state, before.tracks, after.tracks),
     originalAsset,
     cleanupInfo: { removed, retained },
-    annos: annotations.annos.map((mark) => moved(mark, patches)),
+    annos: movedMarks(annotations.annos, patches),
     tempoOverride: Velmora.tempoOverride,
   };
-}
-
-/** A mark on a rest that has gone stays where it is seen. */
-function moved(mark: Annotation, patches: readonly TextPatch[]): Annotation {
-  const { anchor, ...free } = mark;
-  if (!anchor) return mark;
-  const before = patches.filter(({ start }) => start <= anchor.start);
-  if (before.some(({ end }) => end > anchor.start)) return free;
-  const shift = before.reduce((sum, { start, end, text }) => sum + text.length - (end - start), 0);
-  return { ...mark, anchor: { ...anchor, start: anchor.start + shift } };
 }

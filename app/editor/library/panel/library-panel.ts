@@ -1,5 +1,5 @@
 /** The list of saved projects beside the workspace. */
-import { confirmDiscard, dbGet, libCtx, musicalError } from "../../editing";
+import { confirmDiscard, dbGet, libCtx, musicalError, retitled } from "../../editing";
 import { appActiveElement, appElement, askUser, closeModal, el, errorMessage, log, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
@@ -8,7 +8,6 @@ import { captureContext, restoreContext } from "../history/context";
 import { loadDocument } from "../project/load";
 import { buildLibraryDB, eachRecord } from "../store/database";
 import { deleteRecord, renameRecord } from "../store/save";
-import { retitledABC } from "./retitle";
 
 /** What the list shows of a record. */
 interface ListedProject {
@@ -140,7 +139,7 @@ export async function confirmRename(): Promise<void> {
 
 /** Also in its text, and in the open document unless that has unsaved changes. False when there is no such project. */
 export async function renameProject(id: number, title: string): Promise<boolean> {
-  const record = await renameRecord(id, (old) => ({ ...old, title, abc: retitledABC(old.abc, title) }));
+  const record = await renameRecord(id, (old) => retitled(old, title));
   if (!record) return false;
   if (id === documentState.currentTuneId) {
     if (Velmora.dirty) {
