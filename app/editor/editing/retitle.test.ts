@@ -16,7 +16,8 @@ const mark = {
 
 test.each([
   ["in its first title field", "X:1\nT:Reel\nT:Air\nK:C\nCD|", "X:1\nT:$& 50\\%\nT:Air\nK:C\nCD|"],
-  ["above a text without one", "K:C\nCD|", "T:$& 50\\%\nK:C\nCD|"],
+  ["below its number without one", "%abc\nX:1\nK:C\nCD|", "%abc\nX:1\nT:$& 50\\%\nK:C\nCD|"],
+  ["above a text without either", "K:C\nCD|", "T:$& 50\\%\nK:C\nCD|"],
 ])("a project takes its title %s, and its marks stay with their notes", (_, abc, renamed) => {
   const markOn = (note: string, text: string): Annotation => ({
     ...mark,

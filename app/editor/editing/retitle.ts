@@ -15,10 +15,13 @@ export function retitled(project: ProjectDocument, title: string): ProjectDocume
   };
 }
 
-/** For the first title field. A text without one gets it above. */
+/** For the first title field. A text without one gets it below its number, where the tune begins. */
 function titlePatch(abc: string, title: string): TextPatch {
   const field = `T:${cleanABCField(title)}`;
   const present = /^T:.*/m.exec(abc);
   if (present) return { start: present.index, end: present.index + present[0].length, text: field };
-  return { start: 0, end: 0, text: `${field}\n` };
+  const number = /^X:.*/m.exec(abc);
+  if (!number) return { start: 0, end: 0, text: `${field}\n` };
+  const start = number.index + number[0].length;
+  return { start, end: start, text: `\n${field}` };
 }

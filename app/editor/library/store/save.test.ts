@@ -100,7 +100,7 @@ test("a record that another tab changed is never replaced, also after it was ren
   await changeElsewhere(id);
   expect([await saveTune(), Velmora.lastError]).toEqual([undefined, CHANGED]);
   await rename("Jig");
-  expect(await dbGet(id)).toMatchObject({ title: "Jig", abc: "T:Jig\nX:9", storageRevision: 3 });
+  expect(await dbGet(id)).toMatchObject({ title: "Jig", abc: "X:9\nT:Jig", storageRevision: 3 });
   Velmora.lastError = undefined;
   expect([await saveTune(), Velmora.lastError]).toEqual([undefined, CHANGED]);
 });
