@@ -50,7 +50,7 @@ test("a copy from the library's menu is a record of its own", async () => {
   documentState.ctxLibTargetId = id;
   await libCtxDuplicate();
   const copy = (await dbAll()).at(-1);
-  expect(copy).toMatchObject({ abc: "X:1", title: "Reel (copy)", storageRevision: 4 });
+  expect(copy).toMatchObject({ abc: "X:1\nT:Reel (copy)", title: "Reel (copy)", storageRevision: 4 });
   expect(copy?.id).not.toBe(id);
   expect(copy?.createdAt).toBe(copy?.updatedAt);
   expect(documentState.ctxLibTargetId).toBeUndefined();

@@ -2,6 +2,7 @@
 import { deepCopy } from "../model/encoding";
 import { type LibraryServices, services } from "../platform";
 import type { ProjectDocument } from "../state/document";
+import { retitled } from "./retitle";
 
 /** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
 export const storageRevisions = new Map<number, number>();
@@ -69,7 +70,7 @@ export function duplicateRecord(id: number, title?: string): Promise<number | un
     const { id: _, ...copy } = record;
     const now = Date.now();
     const name = title ?? `${record.title || "Untitled"} (copy)`;
-    return Number(await dbAdd({ ...copy, title: name, createdAt: now, updatedAt: now }));
+    return Number(await dbAdd({ ...retitled(copy, name), createdAt: now, updatedAt: now }));
   });
 }
 
