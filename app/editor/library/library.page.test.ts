@@ -3,7 +3,7 @@ import type { Download, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor, saveExport } from "../../../test/page";
 
-const latin1 = Buffer.from("X:1\nT:Grüße\nK:D\nDEFG|", "latin1");
+const latin1 = Buffer.from("X:1\r\nT:Grüße\r\nK:D\r\nV:1\r\nDEFG|\r\nV:2\r\nz4|\r\n", "latin1");
 
 const bytes = async (file: Download) => buffer(await file.createReadStream());
 const log = (page: Page, words: string) => page.locator("#console").getByText(words).last().waitFor();
@@ -21,7 +21,7 @@ test("a project, the library and an imported file leave the page whole and come 
     await page.getByRole("menuitem", { name, exact: true }).click();
   };
   await importFile(page, entry("Import", "ABC file"), "gruss.abc", latin1);
-  await log(page, "ABC imported");
+  await log(page, "Empty voices removed: 1");
   await page.keyboard.press("Control+s");
   await log(page, "Saved and committed");
 

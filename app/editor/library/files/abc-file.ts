@@ -27,7 +27,8 @@ export async function importABC(choice: FileChoice): Promise<void> {
   try {
     if (file.size > Velmora.importLimit) throw new Error("ABC file exceeds import limit");
     const bytes = new Uint8Array(await file.arrayBuffer());
-    const text = new TextDecoder().decode(bytes);
+    // As the code pane will hold it: the cleanup compares places in the text with those of its music.
+    const text = new TextDecoder().decode(bytes).replace(/\r\n?/g, "\n");
     validateABCText(text);
     if (!(await confirmDiscard())) return;
     const { abc, removed, retained, model } = services.imports.cleanupImportedABC(text);
