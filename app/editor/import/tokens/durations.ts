@@ -146,9 +146,12 @@ export function scaleDurationToken(
   return `${n}/${d}`;
 }
 
-/** Comments, bar lines and endings, quoted texts, decorations, grace notes, tuplet heads, inline fields. */
+/**
+ * Comments, bar lines and endings, quoted texts, decorations, grace notes, tuplet heads, inline fields. A chord or a
+ * field may begin right behind a bar line.
+ */
 const COPIED =
-  /%.*|\|[|:[\]]*[\d,-]*\|?|"[^"]*"|![^!]*!|\+[^+]*\+|\{[^}]*\}|\(\d[\d:]*|\[[A-Za-z]:[^\]]*\]|\[[|:]+|\[\d[\d,-]*\|?/;
+  /%.*|\|(?:[|:\]]|\[(?![\^_=A-Za-z]))*[\d,-]*\|?|"[^"]*"|![^!]*!|\+[^+]*\+|\{[^}]*\}|\(\d[\d:]*|\[[A-Za-z]:[^\]]*\]|\[[|:]+|\[\d[\d,-]*\|?/;
 /** Chords, notes and rests with their lengths. */
 const SCALED = /(\[[^\]]*\]|[\^_=]?[A-Ga-gzZxX][,']*)(\d+\/\d+|\d+\/|\/\d+|\d+)?/;
 const LINE = new RegExp(`${COPIED.source}|${SCALED.source}`, "g");

@@ -99,6 +99,7 @@ test("a line's lengths are rescaled, and nothing else", () => {
   const line = 'A2 B/ [CE]2 "Am"c z|1 (3DEF !p!g {ag}a [K:D] %c4';
   expect(rewriteDurationsInLine(line, 2, 1)).toBe('A4 B2/ [CE]4 "Am"c2 z2|1 (3D2E2F2 !p!g2 {ag}a2 [K:D] %c4');
   expect(rewriteDurationsInLine(line, 1, 2)).toBe('A1 B// [CE]1 "Am"c/ z/|1 (3D/E/F/ !p!g/ {ag}a/ [K:D] %c4');
+  expect(rewriteDurationsInLine("|[K:D]D|[DF]2:|[2 D|]", 2, 1)).toBe("|[K:D]D2|[DF]4:|[2 D2|]");
   expect(rewriteDurationsInLine('[CE "C !D', 2, 1)).toBe('[C2E2 "C2 !D2');
   expect(scaleDurationToken("3/", 1, 1, true)).toBe("3/2");
   expect([pickRDesignator(6, 8), pickRDesignator(5, 4)]).toEqual(["Jig", "Reel"]);
@@ -161,6 +162,7 @@ test("events are written, barred and folded", () => {
   const voice = ["!mf!", "C6", "D4", "E", "(3FGA", "z3", "B-", "B"];
   expect(buildVoiceBody(voice, 8).join(" ")).toBe("!mf! C4- C2 D2 | D2 E (3FGA z2 z | B- B |]");
   expect(buildVoiceBody(["C4", "D4-", "D2", "E2"], 4).join(" ")).toBe("C4 | D4 | D2 E2 |]");
+  expect(buildVoiceBody(["C2", "D0", "z0", "E2"], 4).join(" ")).toBe("C2 E2 |]");
   expect(buildVoiceBody(["C10-"], 4).join(" ")).toBe("C4 | C4 | C2 |]");
   cases(
     [

@@ -243,6 +243,8 @@ export function tokensFromVoiceStream(
 // ---------------------------------------------------------------- measures
 
 const DECORATION = /^(?:!.*!|".*"|\{.*\}|\+.*\+)$/;
+/** A note or rest that takes no time, such as "C0". */
+const TIMELESS = /^[\^_=]?[A-Ga-gXZxz][,']*0+-?$/;
 
 /** Cuts a voice into measures. No tie leads over a bar line. */
 export function buildVoiceBody(tokens: readonly string[], mUnits: number): string[] {
@@ -262,7 +264,7 @@ export function buildVoiceBody(tokens: readonly string[], mUnits: number): strin
     }
     filled += units;
   };
-  for (const token of tokens) {
+  for (const token of tokens.filter((written) => !TIMELESS.test(written))) {
     const played = parseTripletToken(token)?.totalPlayed;
     if (filled >= measure || (played && filled + played > measure)) endMeasure();
     if (played !== undefined || DECORATION.test(token)) {
