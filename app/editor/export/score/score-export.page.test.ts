@@ -115,6 +115,8 @@ test("SVG and PDF show what the score view shows", async () => {
   const svg = await exportScore(page, "SVG");
   expect(svg.suggestedFilename()).toBe("A_B_ song__.svg");
   const drawing = (await bytesOf(svg)).toString();
+  // Only browsers would find the place of a small note.
+  expect(drawing).not.toContain("transform-origin");
   // An SVG that isn't well-formed has no size and can't be decoded.
   const alone = await shadesOf(page, `data:image/svg+xml,${encodeURIComponent(drawing)}`);
   expect(difference(shown, alone)).toBeLessThan(0.15);
