@@ -12,7 +12,7 @@ interface OpenEditor {
   readyAfter: number;
 }
 
-/** `bank`: the page carries its sound bank, as users get it. */
+/** `bank`: with the sound bank, as users get it. */
 export async function withBuiltEditor(
   { bank }: { bank: boolean },
   /** `open` opens the editor as on a first visit. `fragment` stands behind its address, from "#" on. */

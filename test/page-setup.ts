@@ -18,7 +18,7 @@ declare module "vitest" {
 
 export default async function setup(project: TestProject) {
   const outDir = mkdtempSync(join(tmpdir(), "velmora-pages-"));
-  // The sound bank is most of the page; tests that don't listen do without it.
+  // The sound bank is larger than all the rest; tests that don't listen do without it.
   const build = (folder: string, bank: boolean) =>
     buildPage({ outDir: join(outDir, folder), bank, pageEntry: "test/editor-with-modules.ts" });
   await Promise.all([build("", false), build("sound", true), buildGuides({ outDir })]);

@@ -9,7 +9,7 @@ export interface OpenOptions {
   before?: () => void;
   /** What the page may write to the console as an error without failing the test. */
   expectedErrors?: RegExp;
-  /** The page carries the sound bank. */
+  /** With the sound bank. */
   sound?: boolean;
   /** Behind the editor's address, from "?" on. */
   query?: string;

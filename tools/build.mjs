@@ -46,7 +46,7 @@ const PDF_WRITER = "app/editor/export/pdf/writer-script.ts";
  * @property {string} [outDir] where the pages go
  * @property {string} [pageEntry] the script of the editor page
  * @property {boolean} [development] readable code with source maps
- * @property {boolean} [bank] carry the sound bank in the page
+ * @property {boolean} [bank] with the sound bank, where this computer has it
  */
 
 /** Builds the editor page. @param {BuildOptions} options */
@@ -68,16 +68,9 @@ export async function buildPage({
     }),
     bundle({ entry: join(root, PDF_WRITER), development, external: ["canvg", "dompurify", "html2canvas"] }),
   ]);
-  const [bankLicence = "", bankData = ""] = bank ? soundBank() : [];
-  // The editor starts before the browser has read the bank, which is most of the page.
-  const scripts = [
-    ...carried,
-    ...lesson,
-    ...languages(),
-    bankLicence,
-    '<script src="editor.js"></script>',
-    bankData,
-  ];
+  const bankFile = bank ? findSoundBank() : undefined;
+  const licence = bankFile ? [bankLicence(bankFile)] : [];
+  const scripts = [...carried, ...lesson, ...languages(), ...licence, '<script src="editor.js"></script>'];
   const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
     .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
       readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
@@ -87,6 +80,7 @@ export async function buildPage({
   writeFileSync(join(outDir, "editor.html"), page);
   writeFileSync(join(outDir, "editor.js"), script);
   writeFileSync(join(outDir, "pdf.js"), pdfWriter);
+  writeFileSync(join(outDir, "bank.js"), bankFile ? bankScript(bankFile) : "");
 }
 
 /** Builds the programs that run in Node, and the scripts that the desktop program runs in its pages. */
@@ -160,9 +154,8 @@ function languages() {
   );
 }
 
-function soundBank() {
-  const file = findSoundBank();
-  if (!file) return [];
+/** @param {string} file */
+function bankLicence(file) {
   const licence = [
     join(dirname(file), "../../doc/timgm6mb-soundfont/copyright"),
     "/usr/share/common-licenses/GPL-2",
@@ -171,11 +164,18 @@ function soundBank() {
     .filter(existsSync)
     .map((part) => readFileSync(part, "utf8"))
     .join("\n");
-  return [
-    `<script id="gm-bank-license" type="application/json">${scriptData({ text })}</script>`,
-    `<script id="gm-bank-data" type="text/plain">${readFileSync(file, "base64")}</script>`,
-  ];
+  return `<script id="gm-bank-license" type="application/json">${scriptData({ text })}</script>`;
 }
+
+/** Puts the sound bank as text into the page, which loads it when it has started. @param {string} file */
+const bankScript = (file) => `{
+  const bank = document.createElement("script");
+  bank.id = "gm-bank-data";
+  bank.type = "text/plain";
+  bank.text = "${readFileSync(file, "base64")}";
+  document.head.append(bank);
+}
+`;
 
 /**
  * The page has one living notation package: its own script defines the global `RAVIX`, and imports of the package's

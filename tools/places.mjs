@@ -38,7 +38,7 @@ export const hasWindows = (browser) => !basename(browser).includes("headless");
 /** A player of tracker modules, which reads the exported ones without knowing how they were written. */
 export const findModulePlayer = () => firstThere(onPath(["openmpt123"]));
 
-/** The General MIDI bank that the built page carries. */
+/** The General MIDI bank that the editor plays with. */
 export function findSoundBank() {
   if (env.VELMORA_SOUND_BANK) return firstThere([env.VELMORA_SOUND_BANK]);
   const bank = "TimGM6mb.sf2";

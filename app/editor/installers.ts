@@ -29,6 +29,7 @@ import {
   shellServices,
 } from "./shell";
 import {
+  fetchSoundBank,
   installAudition,
   installBankCredits,
   installFlatMenus,
@@ -95,6 +96,7 @@ export const whileLibraryOpens: readonly Installer[] = [installRemote];
 
 /** When the page is ready, one after the other. */
 export const afterStart: readonly Installer[] = [
+  fetchSoundBank,
   installSoundSettings,
   installFlatMenus,
   installAudition,

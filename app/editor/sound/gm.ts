@@ -1,7 +1,7 @@
 /** The page's one sound bank: loading and changing it, and what every sampled voice shares. */
 import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
-import { services } from "../platform";
+import { loadPageScript, services } from "../platform";
 import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
 import { type BankNote, distinct, prewarm, regionsOf } from "./bank/note-samples";
@@ -189,12 +189,18 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
   });
 }
 
+/** Several times as large as the editor itself. */
+const BUILT_IN_SCRIPT = "bank.js";
+
+/** So that the first Play doesn't wait for it. */
+export function fetchSoundBank(): void {
+  void loadPageScript(BUILT_IN_SCRIPT);
+}
+
 export const ABCGM = createGM({
   async builtIn() {
-    // The bank is the longest part of the page, and the editor works before it has arrived.
-    if (document.readyState === "loading") {
-      await new Promise((done) => document.addEventListener("DOMContentLoaded", done, { once: true }));
-    }
+    const isLoaded = await loadPageScript(BUILT_IN_SCRIPT);
+    if (!isLoaded) throw new Error("The sound bank could not be loaded.");
     const data = document.getElementById("gm-bank-data")?.textContent?.trim();
     if (!data) throw new Error("This page was built without the sound bank TimGM6mb.sf2, which Play needs.");
     return data;

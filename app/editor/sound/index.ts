@@ -12,7 +12,7 @@ export { ABCGraphicAudition, cancelGraphicalMouseDrag, installAudition } from ".
 export type { PlaybackEvent } from "./engine/events";
 export { mixFor, mixGain } from "./engine/mix";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";
-export { ABCGM } from "./gm";
+export { ABCGM, fetchSoundBank } from "./gm";
 export { installSound, transportServices } from "./install-sound";
 export { auditionTrackerKey, releaseTrackerKey } from "./key-audition";
 export { clipModelForLoop, exportLoop, type LoopExcerpt } from "./loop/excerpt";

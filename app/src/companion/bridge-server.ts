@@ -19,8 +19,7 @@ const SCRIPT = "text/javascript; charset=utf-8";
 const PAGES = new Map([
   ["/", ["editor.html", HTML]],
   ["/index.html", ["editor.html", HTML]],
-  ["/editor.js", ["editor.js", SCRIPT]],
-  ["/pdf.js", ["pdf.js", SCRIPT]],
+  ...["editor.js", "pdf.js", "bank.js"].map((name) => [`/${name}`, [name, SCRIPT]] as const),
   ...[
     "guide",
     "mcp-guide",

@@ -1,6 +1,6 @@
 /** Opens new PDF documents. What writes them is loaded when the first one is asked for. */
 import type { jsPDF } from "jspdf";
-import { el } from "../../platform";
+import { loadPageScript } from "../../platform";
 
 export type PdfDocument = jsPDF;
 
@@ -9,12 +9,9 @@ declare global {
   var PdfDocument: typeof jsPDF | undefined;
 }
 
-let loading: Promise<void> | undefined;
-
 /** An A4 page, upright; lengths are in millimetres from its upper left corner. */
 export async function openPdf(): Promise<PdfDocument> {
-  loading ??= loadWriter();
-  await loading;
+  await loadPageScript("pdf.js");
   if (!globalThis.PdfDocument) throw new Error("The PDF writer could not be loaded.");
   return new globalThis.PdfDocument({
     orientation: "portrait",
@@ -22,19 +19,5 @@ export async function openPdf(): Promise<PdfDocument> {
     format: "a4",
     compress: true,
     floatPrecision: 3,
-  });
-}
-
-/** A script element also works when the page was opened as a file. Another export tries again. */
-function loadWriter(): Promise<void> {
-  return new Promise((resolve) => {
-    const script = el("script", { src: "pdf.js" });
-    script.addEventListener("load", () => resolve());
-    script.addEventListener("error", () => {
-      script.remove();
-      loading = undefined;
-      resolve();
-    });
-    document.head.append(script);
   });
 }

@@ -323,6 +323,7 @@ defineMessages([
   "Note pitch is outside the MIDI range.",
   "View keeps changing during preparation; press Play again.",
   "This page was built without the sound bank TimGM6mb.sf2, which Play needs.",
+  "The sound bank could not be loaded.",
   "Playback exceeds the one-hour safety limit; source unchanged.",
   "The text has no tune that could take a tempo",
   "No notes to render",

@@ -40,6 +40,20 @@ test("the first tune sounds until it is stopped", async () => {
   await expect.poll(() => loudness(page)).toBe(0);
 });
 
+test("a sound bank that can't be loaded is told, and the next Play tries again", async () => {
+  const page = await openEditor({ sound: true, expectedErrors: /bank could not be loaded|ERR_FAILED/ });
+  await page.route("**/bank.js", (route) => route.abort());
+  await page.reload();
+  await page.locator("#console", { hasText: "Ready" }).waitFor({ state: "attached" });
+  await page.click("#play-btn");
+  await page
+    .locator("#console", { hasText: "The sound bank could not be loaded." })
+    .waitFor({ state: "attached" });
+  await page.unroute("**/bank.js");
+  await page.click("#play-btn");
+  await page.getByRole("button", { name: "Pause" }).waitFor();
+});
+
 const BOOK = `X:1
 M:4/4
 L:1/4
