@@ -70,7 +70,7 @@ export async function buildPage({
   ]);
   const bankFile = bank ? findSoundBank() : undefined;
   const licence = bankFile ? [bankLicence(bankFile)] : [];
-  const scripts = [...carried, ...lesson, ...languages(), ...licence, '<script src="editor.js"></script>'];
+  const scripts = [...carried, ...lesson, ...languages(), ...licence];
   const page = readFileSync(join(pageFolder, "editor.html"), "utf8")
     .replace(/<!-- part: ([\w-]+) -->/g, (_, part) =>
       readFileSync(join(pageFolder, "parts", `${part}.html`), "utf8").trimEnd(),
