@@ -1,8 +1,8 @@
 import { spawnSync } from "node:child_process";
-import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
-import { join } from "node:path";
-import { afterAll, expect, test } from "vitest";
+import { dirname, join } from "node:path";
+import { afterAll, expect, onTestFinished, test, vi } from "vitest";
 import { chooseDataFolder, readWindowSize } from "./data-folder";
 import { fileCommand } from "./file-manager";
 import { socketAddress } from "./local-socket";
@@ -27,6 +27,21 @@ test.each([
   writeFileSync(join(folder, "window.json"), text);
   expect(readWindowSize(folder)).toEqual(size);
 });
+
+test.skipIf(process.platform === "win32")(
+  "a file of somebody else in the temporary folder is only in the way of who needs that folder",
+  () => {
+    const shared = join(folder, "shared");
+    const inTheWay = join(shared, `velmora-${process.getuid?.()}`);
+    mkdirSync(shared);
+    writeFileSync(inTheWay, "");
+    vi.stubEnv("TMPDIR", shared);
+    vi.stubEnv("XDG_RUNTIME_DIR", undefined);
+    onTestFinished(() => void vi.unstubAllEnvs());
+    expect(dirname(socketAddress(folder))).toBe(folder);
+    expect(() => socketAddress(join(folder, "missing"))).toThrow(`${inTheWay} must belong to you`);
+  },
+);
 
 test("a second start hands over its arguments", async () => {
   const started: Start[] = [];

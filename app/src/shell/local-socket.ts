@@ -11,13 +11,18 @@ const LONGEST_PATH = 100;
 export function socketAddress(dataFolder: string, purpose = ""): string {
   const name = `Velmora-${createHash("sha256").update(dataFolder).digest("hex").slice(0, 20)}${purpose}`;
   if (process.platform === "win32") return `\\\\.\\pipe\\${name}`;
+  const fits = (folder = "") => isPrivate(folder) && Buffer.byteLength(join(folder, name)) < LONGEST_PATH;
+  const folder = [process.env.XDG_RUNTIME_DIR, dataFolder].find(fits);
+  if (folder) return join(folder, name);
+
   const own = join(tmpdir(), `velmora-${process.getuid?.()}`);
-  mkdirSync(own, { recursive: true, mode: 0o700 });
-  const fitting = [process.env.XDG_RUNTIME_DIR, dataFolder, own].find(
-    (folder) => folder && isPrivate(folder) && Buffer.byteLength(join(folder, name)) < LONGEST_PATH,
-  );
-  if (!fitting) throw new Error(`${own} must belong to you, and nobody else may enter it.`);
-  return join(fitting, name);
+  try {
+    mkdirSync(own, { mode: 0o700 });
+  } catch {
+    // Something is there: the folder of an earlier start, or what anybody else has put into this shared place.
+  }
+  if (!fits(own)) throw new Error(`${own} must belong to you, and nobody else may enter it.`);
+  return join(own, name);
 }
 
 /** Whoever may enter the folder may also connect to a socket in it. */
