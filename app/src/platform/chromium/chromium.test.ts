@@ -22,6 +22,8 @@ const refused: string[] = [];
 const asked: PermissionRequest[] = [];
 const written: string[] = [];
 let isAllowed = false;
+let closings = 0;
+const answers: ((mayClose: boolean) => void)[] = [];
 
 const rules: WindowRules = {
   mayShow: (address) => address.startsWith(own),
@@ -31,8 +33,10 @@ const rules: WindowRules = {
     asked.push(request);
     return isAllowed;
   },
-  mayClose: async () => true,
-  closing: () => {},
+  mayClose: () => new Promise((answer) => answers.push(answer)),
+  closing: () => {
+    closings += 1;
+  },
   downloadEnded: () => {},
   wrote: ({ level, text }) => written.push(`${level}: ${text}`),
 };
@@ -106,4 +110,22 @@ test("a page gets the microphone when the user agrees, and is asked once for eac
   );
   expect(await useMicrophone("view", "{ audio: true }")).toMatch(/opened|NotFoundError/);
   expect(asked.slice(2)).toEqual([{ device: "microphone", withVideo: false, address: `${own}view` }]);
+});
+
+test("a window that is closed twice asks once, and again at the next time", async () => {
+  await platform.evaluate('void addEventListener("beforeunload", (event) => event.preventDefault())');
+  // Pages that nobody has touched may not object.
+  await platform.setMenu([]);
+  const close = async () => {
+    const before = closings;
+    await platform.quit(true);
+    await expect.poll(() => closings).toBe(before + 1);
+    await platform.evaluate("0");
+  };
+  await close();
+  await close();
+  expect(answers).toHaveLength(1);
+  answers[0]?.(false);
+  await close();
+  expect(answers).toHaveLength(2);
 });

@@ -62,6 +62,8 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   let bounds: Bounds | undefined;
   let menus: readonly Menu[] = [];
   let isLeaving = false;
+  /** Whether the main window may close. */
+  let isAsking = false;
   let downloadEnded = (_: { guid: string; state: string }) => {};
 
   const mainWindow = () => {
@@ -160,7 +162,13 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     if (window !== main || isLeaving) return void (await answer(true));
     if (bounds) rules.closing(bounds);
     await answer(false);
-    if (!(await rules.mayClose())) return;
+    // Another click on the window's × while the user is being asked.
+    if (isAsking) return;
+    isAsking = true;
+    const mayClose = await rules.mayClose().finally(() => {
+      isAsking = false;
+    });
+    if (!mayClose) return;
     isLeaving = true;
     await window.session.send("Page.close");
   }
