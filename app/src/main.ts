@@ -48,9 +48,9 @@ const desktop = await startDesktop({
 if (desktop) {
   takeSecondStart = desktop.takeSecondStart;
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => void desktop.quit());
-  const isStarted = await desktop.started;
-  if (isTest && !isStarted) process.exitCode = 1;
-  else if (isStarted && !isVerified) welcome(desktop.library);
+  const outcome = await desktop.started;
+  if (outcome === "failed" || (isTest && outcome === "closed")) process.exitCode = 1;
+  else if (outcome === "started" && !isVerified) welcome(desktop.library);
   await desktop.ended;
 }
 

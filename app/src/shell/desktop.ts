@@ -42,10 +42,12 @@ export interface Application {
   origin: string;
 }
 
+/** "failed": the user has read why. "closed": the window was closed before the editor stood in it. */
+export type StartOutcome = "started" | "failed" | "closed";
+
 export interface Desktop {
   readonly library: DesktopPlatform["library"];
-  /** False when the editor couldn't be started whole; the user has read why. */
-  readonly started: Promise<boolean>;
+  readonly started: Promise<StartOutcome>;
   /** Settles when everything has ended. */
   readonly ended: Promise<void>;
   takeSecondStart(start: Start): void;
@@ -105,9 +107,12 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   let isLoaded = false;
   let pipe: { close(): void } | undefined;
 
-  async function ready(): Promise<boolean> {
+  /** With the window the companion ends, too; one that has failed says why. */
+  const closedOrFailed = async () => ((await companion.ended) === undefined ? "closed" : "failed");
+
+  async function ready(): Promise<StartOutcome> {
     const address = await companion.ready;
-    if (!address) return false;
+    if (!address) return closedOrFailed();
     origin = address;
     await companion.rpc("initialize", {
       protocolVersion: "2025-11-25",
@@ -150,7 +155,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
       });
       await platform.quit(false);
     }
-    return true;
+    return "started";
   }
 
   const companionEnded = companion.ended.then(async (message) => {
@@ -159,11 +164,12 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     await platform.quit(false);
   });
   // What stands keeps working.
-  const started = ready().catch(async (error) => {
-    if (traces || !(error instanceof WindowClosed)) await report(error);
+  const started = ready().catch(async (error): Promise<StartOutcome> => {
+    if (!traces && error instanceof WindowClosed) return closedOrFailed();
+    await report(error);
     // It may have closed already.
     if (traces) await platform.quit(false).catch(() => {});
-    return false;
+    return "failed";
   });
   const ended = platform.ended.then(async () => {
     pipe?.close();
