@@ -6,6 +6,7 @@ import { Client } from "@modelcontextprotocol/client";
 import { StdioClientTransport } from "@modelcontextprotocol/client/stdio";
 import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { buildCompanion, freePort } from "../../test/companion";
+import { socketAddress } from "./shell/local-socket";
 
 let built: Awaited<ReturnType<typeof buildCompanion>>;
 /** Browsers keep the library by address, so each start gets the same port. */
@@ -83,6 +84,19 @@ test("the desktop program opens a file, and finds its library again after Ctrl+C
   const again = await startDesktop();
   expect(await again.change("library.list")).toMatchObject({ result: [{ title: "Air from a file" }] });
   expect(await again.quit()).toBe(0);
+});
+
+test("a file that comes while the program is starting opens once it has started", async () => {
+  const tune = join(dataFolder, "Reel.abc");
+  writeFileSync(tune, "X:1\nT:Reel in a hurry\nK:G\nGABc|\n");
+  const starting = startDesktop();
+  const lock = socketAddress(dataFolder, "-lock");
+  await expect.poll(() => existsSync(lock), { timeout: 20_000 }).toBe(true);
+  const second = run(tune);
+  expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
+  const first = await starting;
+  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Reel in a hurry");
+  await first.quit();
 });
 
 test.skipIf(process.platform !== "linux")(

@@ -20,14 +20,17 @@ const dataFolder = chooseDataFolder(start.args);
 mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
 mkdirSync(join(dataFolder, "Exports"), { recursive: true });
 
-let takeSecondStart = (_: Start) => {};
-const lock = await holdLock(dataFolder, start, (second) => takeSecondStart(second));
+const lock = await holdLock(
+  dataFolder,
+  start,
+  async (second) => void (await starting)?.takeSecondStart(second),
+);
 if (!lock) {
   console.log("Velmora is running already.");
   process.exit(0);
 }
 
-const desktop = await startDesktop({
+const starting = startDesktop({
   start,
   dataFolder,
   programs,
@@ -44,9 +47,9 @@ const desktop = await startDesktop({
   isTest,
   verify: isVerified ? runVerification : undefined,
 });
+const desktop = await starting;
 
 if (desktop) {
-  takeSecondStart = desktop.takeSecondStart;
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => void desktop.quit());
   const outcome = await desktop.started;
   if (outcome === "failed" || (isTest && outcome === "closed")) process.exitCode = 1;

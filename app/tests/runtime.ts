@@ -3,9 +3,8 @@ import { randomUUID } from "node:crypto";
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
-import { isRecord } from "../editor/remote/schema";
 import type { Application } from "../src/shell/desktop";
-import { importFile } from "../src/shell/import-file";
+import { importFile, waitForEditor } from "../src/shell/import-file";
 import { eventually, expect } from "./expect";
 import { integrationChecks, type State } from "./integration";
 
@@ -31,17 +30,13 @@ export async function runVerification(application: Application): Promise<void> {
 }
 
 async function verify(application: Application): Promise<void> {
-  const { platform, tool, dataFolder } = application;
+  const { tool, dataFolder } = application;
   const out = join(dataFolder, "Report");
   rmSync(out, { recursive: true, force: true });
   mkdirSync(out);
 
-  const instanceId = await eventually("The editor connects to its companion", async () => {
-    const own = await platform.evaluate("window.ABCMCP?.inspect().instanceId");
-    const { instances } = await tool("abc_instances");
-    const isThere = (instance: unknown) => isRecord(instance) && instance.instanceId === own;
-    return Array.isArray(instances) && instances.some(isThere) && own;
-  });
+  const instanceId = await waitForEditor(application);
+  expect(instanceId, "The editor connects to its companion");
   const inspect = (resource: string) => tool("abc_read", { instanceId, resource });
   const read = async () => (await inspect("state")) as State;
   const command = async (operation: string, params: object = {}, name = "abc_control") => {

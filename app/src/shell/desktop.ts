@@ -1,21 +1,18 @@
 /** The running program: one window with the editor, the companion beside it, and what the user and clients ask of them. */
-import { join } from "node:path";
+import { basename, join } from "node:path";
 import { VERSION } from "../../version";
 import { writeMcpConfig } from "../mcp-config";
 import { type DesktopPlatform, WindowClosed, type WindowRules } from "../platform/platform";
 import type { Companion } from "./companion";
 import { writeWindowBounds } from "./data-folder";
 import { fileCommand, folderCommand, show } from "./file-manager";
-import { fileToOpen, importFile, openFile } from "./import-file";
+import { fileToOpen, importAtStart, openFile } from "./import-file";
 import { menuTemplate } from "./menu";
 import { decidePermission } from "./permissions";
 import { openPipe } from "./pipe";
 import type { Start } from "./single-instance";
 import { startTraces } from "./traces";
 import { help, secure } from "./windows";
-
-/** Until the page has put itself in order. */
-const IMPORT_DELAY = 1500;
 
 export interface DesktopOptions {
   start: Start;
@@ -94,6 +91,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     return platform?.ask(text, buttons) ?? Promise.resolve(buttons[0]);
   }
   async function report(error: unknown): Promise<void> {
+    // Nobody is there to read it.
+    if (error instanceof WindowClosed && !traces) return;
     const message = error instanceof Error ? error.message : String(error);
     console.error(message);
     if (traces) traces.failed(error);
@@ -101,10 +100,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   }
 
   const editor = { platform, tool: companion.tool };
-  const open = (path: string | undefined) => void importFile(path, editor).catch(report);
   const writeConfiguration = () =>
     writeMcpConfig(dataFolder, process.execPath, options.isPortable, options.programs);
-  let isLoaded = false;
   let pipe: { close(): void } | undefined;
 
   /** With the window the companion ends, too; one that has failed says why. */
@@ -125,7 +122,6 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
       data: dataFolder,
       portable: options.isPortable,
     });
-    isLoaded = true;
     await platform?.setMenu(
       menuTemplate({
         openFile: () => void openFile(editor).catch(report),
@@ -142,8 +138,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     );
     // The editor works on without clients.
     pipe = await openPipe(dataFolder, companion).catch(async (error) => void (await report(error)));
-    const file = fileToOpen(start);
-    if (file) setTimeout(open, IMPORT_DELAY, file);
+    importAtStart(fileToOpen(start), editor).catch(report);
     writeConfiguration();
     if (options.verify && platform) {
       await options.verify({
@@ -165,11 +160,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   });
   // What stands keeps working.
   const started = ready().catch(async (error): Promise<StartOutcome> => {
-    if (!traces && error instanceof WindowClosed) return closedOrFailed();
     await report(error);
     // It may have closed already.
     if (traces) await platform.quit(false).catch(() => {});
-    return "failed";
+    return error instanceof WindowClosed ? closedOrFailed() : "failed";
   });
   const ended = platform.ended.then(async () => {
     pipe?.close();
@@ -177,15 +171,21 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     await companionEnded;
   });
 
+  const takeSecondStart = async (file: string | undefined) => {
+    await platform.focusMain();
+    const outcome = await started;
+    if (outcome === "started") await importAtStart(file, editor);
+    else if (outcome === "failed" && file) {
+      throw new Error(`Velmora couldn't start, so ${basename(file)} wasn't opened.`);
+    }
+  };
+
   return {
     library: platform.library,
     started,
     ended,
     quit: () => platform.quit(false),
-    takeSecondStart(second) {
-      if (!isLoaded) return;
-      platform.focusMain().then(() => open(fileToOpen(second)), report);
-    },
+    takeSecondStart: (second) => void takeSecondStart(fileToOpen(second)).catch(report),
   };
 }
 

@@ -2,12 +2,17 @@
 import { randomUUID } from "node:crypto";
 import { readFile, stat } from "node:fs/promises";
 import { basename, extname, resolve } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
 import { isRecord } from "../../editor/remote/schema";
 import type { DesktopPlatform } from "../platform/platform";
 import { type Relay, ToolError } from "./relay";
 import type { Start } from "./single-instance";
 
 const LARGEST_FILE = 192 * 1024 ** 2;
+
+/** Milliseconds between two looks at a page that is still starting. */
+const PAUSE = 200;
+const MOST_LOOKS = 100;
 
 const FORMATS = new Map([
   [".abc", "abc"],
@@ -37,6 +42,34 @@ export function fileToOpen({ args, folder }: Start): string | undefined {
   return file && resolve(folder, file);
 }
 
+/** Waits for the page, which may be asking its user something first. Does nothing without a path. */
+export async function importAtStart(path: string | undefined, editor: Editor): Promise<void> {
+  if (!path) return;
+  await waitForEditor(editor);
+  await importFile(path, editor);
+}
+
+/** Gives up in the end: the user may have disconnected the page. */
+export async function waitForEditor(editor: Editor): Promise<unknown> {
+  for (let look = 0; look < MOST_LOOKS; look += 1) {
+    const own = await findEditor(editor);
+    if (own) return own;
+    await sleep(PAUSE);
+  }
+  return undefined;
+}
+
+/** The companion's name for the page. Nothing while the page is starting or disconnected. */
+async function findEditor({ platform, tool }: Editor): Promise<unknown> {
+  const own = await platform.evaluate(
+    'window.ABCLaunch?.inspect().phase !== "idle" && window.ABCMCP?.inspect().instanceId',
+  );
+  const { instances } = await tool("abc_instances");
+  const isOwn = (instance: unknown) =>
+    isRecord(instance) && instance.instanceId === own && instance.connected === true;
+  return Array.isArray(instances) && instances.some(isOwn) ? own : undefined;
+}
+
 /** Does nothing without a path. */
 export async function importFile(path: string | undefined, { platform, tool }: Editor): Promise<void> {
   if (!path) return;
@@ -46,12 +79,8 @@ export async function importFile(path: string | undefined, { platform, tool }: E
   if ((await stat(path)).size > LARGEST_FILE) throw new Error("File exceeds 192 MiB");
   const bytes = await readFile(path);
 
-  const own = await platform.evaluate("window.ABCMCP?.inspect().instanceId");
-  const { instances } = await tool("abc_instances");
-  const isThere =
-    Array.isArray(instances) &&
-    instances.some((instance) => isRecord(instance) && instance.instanceId === own && instance.connected);
-  if (!isThere) throw new Error("The editor is still starting. Try Open again.");
+  const own = await findEditor({ platform, tool });
+  if (!own) throw new Error("The editor is still starting. Try Open again.");
 
   const { artifactId } = await tool("abc_artifact", {
     operation: "put",
