@@ -1,7 +1,7 @@
 /** The words and colours that all views share: instruments, note names, dynamics, tracks. */
 
 /** General MIDI instruments by program number. */
-export const GM_PROGRAMS: readonly string[] = [
+export const GM_PROGRAMS = [
   "Acoustic Grand Piano",
   "Bright Acoustic Piano",
   "Electric Grand Piano",
@@ -130,7 +130,7 @@ export const GM_PROGRAMS: readonly string[] = [
   "Helicopter",
   "Applause",
   "Gunshot",
-];
+] as const;
 
 export const TK_NOTE_NAMES = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"] as const;
 
