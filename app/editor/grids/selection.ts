@@ -1,9 +1,10 @@
 /** Both selections, and where the user is in the grids. Every edit makes new notes: what must outlast it is described. */
 import type { ModelNote } from "../model/model-types";
-import { appElement, drawView, type GridContext, type NoteDescriptor, services } from "../platform";
+import { appElement, drawView, type GridContext, type NoteDescriptor } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { openPianoRollData, returnToRollPlace, rollPlace } from "./piano-roll/piano-roll";
+import { countRows } from "./tracker/data";
 
 /** Seconds by which a note may differ from its description. */
 const SAME_NOTE = 1e-6;
@@ -67,11 +68,11 @@ export function captureGridContext(): GridContext {
 /** What no longer exists is replaced by what is nearest to it. */
 export function restoreGridContext(context: GridContext | undefined): void {
   if (!context) return;
-  const { tracks = [] } = openPianoRollData() ?? {};
-  if (pianoRoll.prData) tracker.tkData ??= services.grids.buildTrackerData();
+  const data = openPianoRollData();
+  const tracks = data?.tracks ?? [];
   const present = (track: number | undefined) =>
     tracks.some(({ index }) => index === track) ? track : tracks[0]?.index;
-  const lastRow = Math.max(0, (tracker.tkData?.rows ?? 1) - 1);
+  const lastRow = data ? countRows(data, tracker.tkStep) - 1 : 0;
   tracker.tkCursorRow = Math.min(Math.max(0, context.row), lastRow);
   tracker.tkCursorTrack = present(context.track) ?? 0;
   pianoRoll.prSelectedTrack = present(context.prTrack);

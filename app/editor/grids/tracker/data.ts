@@ -22,7 +22,11 @@ export function startRow(beat: number, stepBeats: number): number {
   return Math.max(0, Math.round(beat / stepBeats));
 }
 
-/** `step` counts the rows of a whole note. */
+/** `step` counts the rows of a whole note. There is one more than the music fills: the last notes end there. */
+export function countRows({ durationBeats = 0 }: EditableModel, step: number): number {
+  return Math.max(1, Math.ceil((durationBeats * step) / 4 - ROUNDING) + 1);
+}
+
 export function fileByRow(base: EditableModel, step: number): TrackerData {
   const stepBeats = 4 / step;
   const { tempo, tsB, tsT, tracks, measures, notes } = base;
@@ -37,8 +41,7 @@ export function fileByRow(base: EditableModel, step: number): TrackerData {
     tsT,
     stepBeats,
     stepSec: (60 / tempo) * stepBeats,
-    // One more than the music fills: the last notes end there.
-    rows: Math.max(1, Math.ceil((base.durationBeats ?? 0) / stepBeats - ROUNDING) + 1),
+    rows: countRows(base, step),
     rowsPerMeasure: Math.max(1, Math.round((tsB / tsT) * step)),
     ...fileNotes(notes, stepBeats),
     tracks,
