@@ -126,6 +126,13 @@ test.each<[string, MidiFile]>([
   expect(cleanupInfo.removed).toEqual([]);
 });
 
+test("a file that ends a moment behind its last bar line gets no further bar", () => {
+  const midi = fileOf([{ notes: scale }]);
+  for (const track of midi.tracks) track.endOfTrackTicks = 1921;
+  const { abc } = transcribeMidi({ bytes: writeMidi(midi), configs: [], title: "" });
+  expect(abc).toMatch(/\nC D E F \|]\n$/);
+});
+
 test("tracks that are empty or unwanted are left out, and the stages are told in order", () => {
   const midi = fileOf([
     { name: "Silent", notes: [] },

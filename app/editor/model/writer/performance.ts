@@ -83,12 +83,16 @@ interface Layout {
 }
 
 function layoutOf(model: NotatedModel): Layout {
-  const total =
-    model.notes.reduce((end, { endBeat }) => Math.max(end, endBeat), model.durationBeats ?? 0) || 4;
+  const played = model.notes.reduce((end, { endBeat }) => Math.max(end, endBeat), 0);
+  const total = Math.max(played, model.durationBeats ?? 0) || 4;
   const bars = barLinesOf(total, metersOf(model));
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
     throw new Error("Too many measures");
   }
+  // Many programs end a file a moment behind its last bar line.
+  const lastStart = bars.at(-2) ?? 0;
+  const isSilent = played > 0 && lastStart >= played - SAME_PLACE;
+  if (isSilent && total - lastStart < SHORTEST_BREATH) bars.pop();
   return { bars, meters: withoutPickup(metersOf(model)) };
 }
 
