@@ -2,11 +2,11 @@
 import { allocateMidiChannel } from "../model/midi-channels";
 import type { EditableModel, MusicModel, Track } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
+import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { remapTrackState } from "../model/track-state";
 import { sourceFields, tuneSource } from "../model/tune-source";
 import { voiceText, withoutVoice } from "../model/voice-text";
-import { durationToABC } from "../model/writer/values";
 import { services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
@@ -76,14 +76,12 @@ function layoutPatches(abc: string, id: number): TextPatch[] {
   });
 }
 
-/**
- * At the end of the tune's own text: what stands behind an empty line is no music. Each part of an ordered tune gets
- * its own rest, since a part plays only what lies inside it.
- */
-function newVoicePatch(abc: string, id: number, { partBeats, durationBeats }: MusicModel): TextPatch {
-  const { end } = tuneSource(abc);
-  const rests = (partBeats ?? [durationBeats || 4]).map((beats) => `z${durationToABC(beats)}`);
-  const lines = `\nV:${id} name="Voice ${id}"\nL:1/4\n${rests.join(" | ")} |]`;
+/** At the end of the tune's own text: what stands behind an empty line is no music. */
+function newVoicePatch(abc: string, id: number, { ast }: MusicModel): TextPatch {
+  const source = tuneSource(abc);
+  const { end } = source;
+  const bars = ast ? silentVoice(source, ast).join("\n") : "";
+  const lines = `\nV:${id} name="Voice ${id}"\nL:1/4\n${bars || "z4 |]"}`;
   return abc.slice(end).trim()
     ? { start: end, end, text: lines }
     : { start: end, end: abc.length, text: `${lines}\n` };

@@ -172,8 +172,6 @@ export interface MusicModel {
   tunes?: ParsedTune[];
   index?: number;
   partOrder?: string[];
-  /** Lengths of the parts in the order in which they are written; only with a part order. */
-  partBeats?: Beats[];
   /** Controllers of a working MIDI file by track index. Tracks of one channel share them. */
   gmControls?: ReadonlyMap<number, ChannelControls>;
   /** The notes are those that sound, with the ornaments played out. */

@@ -48,7 +48,6 @@ test("parts bring their notes, tempos, meters and measures along each time they 
   ]);
   expect(model.meterMap?.map(({ beat, tsB }) => `${beat}:${tsB}`)).toEqual(["0:4", "4:2", "6:4"]);
   expect([model.tracks[0]?.noteCount, model.duration, model.partOrder?.join("")]).toEqual([5, 9, "ABA"]);
-  expect(model.partBeats).toEqual([4, 2]);
 });
 
 test.each([

@@ -95,7 +95,7 @@ export function expandPartOrder(model: MusicModel): MusicModel {
     return part;
   });
   checkSize(played);
-  return { ...layOut(model, played), partOrder, partBeats: parts.map(({ start, end }) => end - start) };
+  return { ...layOut(model, played), partOrder };
 }
 
 interface PartLabel {
