@@ -4,9 +4,12 @@ import { barLinesOf } from "../from-abc/measures";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
+import { piecesInBar } from "../writer/beat-pieces";
+import { meterAt } from "../writer/score/bars";
+import { isNoteShape, lengthOf } from "../writer/score/lengths";
 import { durationToABC } from "../writer/values";
 import { editedWrittenPitch, SignsInForce } from "./signs";
-import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
+import { EDIT_EPSILON, firstIndex, isSame, noteFinder, type Span } from "./timeline";
 import { editedRawVolume, volumeField } from "./volume";
 
 type Stretch = Omit<Slot, "rest" | "program">;
@@ -30,7 +33,7 @@ export function renderEditedInterval(
   const parts: string[] = [];
   signs.enter(slot);
   let nextBar = 0;
-  for (const piece of piecesOf(slot, soundingIn(slot), bars)) {
+  for (const piece of piecesOf(slot, soundingIn(slot), bars).flatMap((span) => printable(span, baseline))) {
     const { beat, endBeat } = piece;
     const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
     const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
@@ -51,6 +54,17 @@ function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly num
   const cuts = [slot.beat, ...inside.sort((one, other) => one - other), slot.endBeat];
   const places = cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0));
   return places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
+}
+
+/** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
+function printable(span: Span, { measures, meterMap = [], tsB, tsT }: MusicModel): Span[] {
+  if (isNoteShape(lengthOf(span))) return [span];
+  const next = firstIndex(
+    measures.length,
+    (index) => (measures[index]?.beat ?? 0) > span.beat + EDIT_EPSILON,
+  );
+  const meters = meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
+  return piecesInBar(span, measures[next - 1]?.beat ?? 0, meterAt(meters, span.beat));
 }
 
 function renderPiece(

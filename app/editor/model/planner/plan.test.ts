@@ -114,6 +114,7 @@ test.each<[string, string, Edit, string]>([
   ],
   ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]B1/2 c2|"],
   ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]C2 z4 |C8|"],
+  ["lengths that no single note or rest has", "z8|", add(0, 2.5, 60), "[I:MIDI vol 95]C4- C z3 |"],
   ["one playing less of each repeated note", "|:C2D2:|", both(remove(0), remove(0)), "|:z4 :|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
   ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | G2 |]"],
