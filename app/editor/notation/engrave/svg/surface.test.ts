@@ -45,7 +45,7 @@ test("fonts turn from points to pixels, and frames add to a text's size", () => 
   const measurer = new TextMeasurer(fonts, surface());
   expect(fonts.calc("gchordfont", "chord").attr).toMatchObject({
     "font-size": 16,
-    "font-family": "Times New Roman",
+    "font-family": "Times New Roman, serif",
   });
   // Without a page that lays out texts, every text counts as half as wide as its font is high.
   expect(measurer.calc("Am7", "gchordfont")).toEqual({ width: 8, height: 18 });

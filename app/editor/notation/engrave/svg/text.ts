@@ -125,6 +125,13 @@ const MISSING_FONT = {
 
 const STAFF_FONTS = ["gchordfont", "tripletfont", "annotationfont", "vocalfont"] as const;
 
+/** Many computers have no "Times" or "Helvetica". Without a hint some browsers draw both alike. */
+function withFallback(family: string): string {
+  if (/\b(?:serif|monospace)$/i.test(family)) return family;
+  if (/courier|mono/i.test(family)) return `${family}, monospace`;
+  return `${family}, ${/helvetica|arial|sans/i.test(family) ? "sans-serif" : "serif"}`;
+}
+
 /** The fonts of one tune as SVG attributes. */
 export class FontResolver {
   private readonly formatting: Formatting;
@@ -153,7 +160,7 @@ export class FontResolver {
     return {
       "font-size": font.size,
       "font-style": font.style,
-      "font-family": this.getFamily(font.face),
+      "font-family": withFallback(this.getFamily(font.face)),
       "font-weight": font.weight,
       "text-decoration": font.decoration,
       class: klass,
