@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ParsedLine } from "../../elements";
-import { RelativeElement } from "../elements/element";
+import { RelativeElement, ScoreElement } from "../elements/element";
 import { BraceMark } from "../elements/marks";
 import type { SystemElement } from "../elements/system";
 import type { TimeBasedLayout } from "../types";
@@ -75,11 +75,12 @@ test.each([
   expect(notes.map(({ specialY }) => round(specialY.lyricHeightAbove))).toEqual(notes.map(() => height));
 });
 
-test("whole rests stand in the middle of their measure", () => {
+test("whole rests stand in the middle of their measure, whatever is written above", () => {
   const rest = note(7, 1, { rest: { type: "whole" } });
-  const system = systemOf([[note(6, 1), bar(), rest, bar()]]);
+  const tempo = new ScoreElement({ el_type: "tempo" }, 0, 0, "tempo", 0);
+  const system = systemOf([[note(6, 1), bar(), tempo, rest, bar()]]);
   justifySystem(page, 300, 30, system, {}, false);
-  const [, before, , after] = system.voices[0]?.children ?? [];
+  const [, before, , , after] = system.voices[0]?.children ?? [];
   expect(rest.x + rest.w / 2).toBeCloseTo(((before?.x ?? 0) + (after?.x ?? 0)) / 2);
 });
 

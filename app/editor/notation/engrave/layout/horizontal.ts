@@ -159,9 +159,11 @@ function nextSpacing(
 
 function centerWholeRests(system: SystemElement): void {
   for (const { children } of system.voices) {
-    for (const [index, child] of children.entries()) {
-      const previous = children[index - 1];
-      const next = children[index + 1];
+    // Marks above the staff, which one voice has for all of them, take no part.
+    const onStaff = children.filter(({ type }) => type !== "tempo" && type !== "part");
+    for (const [index, child] of onStaff.entries()) {
+      const previous = onStaff[index - 1];
+      const next = onStaff[index + 1];
       if (!previous || !next || child.abcelem.el_type !== "note") continue;
       const rest = child.abcelem.rest?.type;
       if (rest === "whole" || rest === "multimeasure") child.center(previous, next);
