@@ -145,6 +145,12 @@ test("tempos, meters and texts of all tracks are the song's", () => {
   expect(tracks[0]?.notes[0]?.time).toBeCloseTo(2 + 2 / 3);
 });
 
+test("a first track that plays among others tells the name of its instrument, not the song's", () => {
+  const soprano: Row[] = [[0, "trackName", { text: "Soprano" }], on(0, 72), off(480, 72)];
+  const nameOf = (...tracks: Row[][]) => readMidi(fileOf(1, ...tracks)).header.name;
+  expect([nameOf(soprano), nameOf(soprano, [on(0, 60), off(480, 60)])]).toEqual(["Soprano", ""]);
+});
+
 const song = fileOf(1, [on(0, 60), off(480, 60)]);
 
 test.each([

@@ -15,8 +15,9 @@ export function readMidi(bytes: Uint8Array): MidiFile {
   for (const [index, events] of tracks.entries()) {
     const reader = new TrackReader(midi.header, new Map([...ofOtherTracks, ...(programs[index] ?? [])]));
     const read = reader.read(events);
-    if (index === 0) midi.header.name = reader.name;
     const isConductor = index === 0 && header.format === 1 && !reader.hasChannels;
+    // Among several tracks, one that plays is named after its instrument.
+    if (index === 0 && (isConductor || tracks.length === 1)) midi.header.name = reader.name;
     if (!isConductor) midi.tracks.push(...read);
   }
   const { tempos, timeSignatures, keySignatures, meta } = midi.header;
