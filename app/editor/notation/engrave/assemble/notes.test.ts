@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { computeBeam } from "../layout/beams";
-import { engrave, notesOf, piecesOf } from "./fixtures";
+import { engrave, measurerOf, notesOf, piecesOf } from "./fixtures";
 
 test.each([
   ["M:4/4\nz8|", "rests.whole", 7],
@@ -88,6 +88,16 @@ test("each verse has its own row, also where the first one has ended", () => {
   const { voice } = engrave("c2 d2|\nw:one\nw:a- b\n");
   const rows = notesOf(voice).map((note) => piecesOf(note).find(({ type }) => type === "lyric")?.c);
   expect(rows).toEqual(["one\na\n", "\u00a0\nb\n"]);
+});
+
+test.each([
+  ["hang to the left of their syllables", "w:1.~one two\nw:2.~a b\n", 3],
+  ["stay among the words where other verses have none", "w:1.~one two\nw:a b\n", 0],
+])("verse numbers %s", (_, words, characters) => {
+  const { voice, tune } = engrave(`c2 d2|\n${words}`);
+  const [first, second] = notesOf(voice).map((note) => piecesOf(note).find(({ type }) => type === "lyric"));
+  const { width } = measurerOf(tune).calc(" ".repeat(characters), "vocalfont");
+  expect((second?.dx ?? 0) - (first?.dx ?? 0)).toBeCloseTo(width / 2);
 });
 
 test("grace notes stand in front of their note, and a slur leads to it", () => {

@@ -142,6 +142,9 @@ function addMeasuresRest(element: ScoreElement, measures: number): BuiltNote {
   return { noteHead, heads: [], headWidth: width, roomTaken: 0, roomTakenRight: 0 };
 }
 
+/** In front of the first syllable, such as "2. ". */
+const VERSE_NUMBER = /^\d+\.?\s+/;
+
 /** One line of text for each verse, so that all notes keep their verses at one height. `center` is the head's. */
 function addLyric(
   { tune, carry }: VoiceBuild,
@@ -163,8 +166,12 @@ function addLyric(
     joined += divider === " " ? `${line}\n` : `${line}${divider}\n`;
   }
   const { width, height, lineWidths } = tune.getTextSize.calc(joined, "vocalfont");
+  // Numbers hang to the left, so that the syllables stand under their note.
+  const sung = lyric.filter(({ syllable }) => syllable);
+  const numbers = sung.map(({ syllable }) => VERSE_NUMBER.exec(syllable)?.[0] ?? "");
+  const hanging = numbers.every(Boolean) ? tune.getTextSize.calc(numbers.join("\n"), "vocalfont").width : 0;
   element.addCentered(
-    new RelativeElement(text, center, width, undefined, {
+    new RelativeElement(text, center - hanging / 2, width, undefined, {
       type: "lyric",
       position: position === "above" ? "above" : "below",
       height: height / STEP,
