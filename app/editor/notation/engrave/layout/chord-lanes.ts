@@ -3,6 +3,14 @@
 import type { RelativeElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 
+/** Annotations that would run over the right margin end there. `end` is its place in pixels. */
+export function keepTextsOnPage(voice: VoiceColumn, end: number): void {
+  for (const piece of voice.children.flatMap(({ children }) => children)) {
+    if (piece.type !== "text" || !piece.getChordDim()) continue;
+    piece.x = Math.min(piece.x, Math.max(voice.startx, end - piece.realWidth));
+  }
+}
+
 export function assignChordLanes(voice: VoiceColumn): void {
   const pieces = voice.children.map(({ children }) =>
     children.filter((piece) => piece.type !== "TempoElement"),

@@ -84,6 +84,15 @@ test("whole rests stand in the middle of their measure, whatever is written abov
   expect(rest.x + rest.w / 2).toBeCloseTo(((before?.x ?? 0) + (after?.x ?? 0)) / 2);
 });
 
+test("a text at the last bar line ends at the margin, and the staff keeps its width", () => {
+  const last = bar();
+  const text = new RelativeElement("D.C. al Fine", 0, 0, undefined, { type: "text", realWidth: 90 });
+  last.addRight(text);
+  const system = systemOf([[...quarters(8), last]]);
+  const width = layOutSystem(page, { lines: [{ staff: [], staffGroup: system }], formatting: {} }, 300, 30);
+  expect([width, text.x + 90]).toEqual([300, 300 + page.padding.left]);
+});
+
 test("voice names and braces stand left of the staves", () => {
   const system = systemOf([quarters(1)], [quarters(1)]);
   const [upper, lower] = system.voices;

@@ -4,6 +4,7 @@ import { isMusicLine } from "../../elements";
 import type { Formatting, ParsedTune } from "../../tune-record";
 import { SystemElement } from "../elements/system";
 import type { PageMetrics, TimeBasedLayout } from "../types";
+import { keepTextsOnPage } from "./chord-lanes";
 import { staffLeftEdge } from "./left-edge";
 import { placeTempoMarks } from "./tempo-rows";
 import { systemWidth } from "./time-based";
@@ -64,9 +65,11 @@ export function layOutSystem(
 
   for (const { system } of systems) {
     system.setMarkRange();
+    const end = page.padding.left + width;
     for (const voice of system.voices) {
+      keepTextsOnPage(voice, end);
       layOutBeamsAndTriplets(voice);
-      placeTempoMarks(voice, page.padding.left + width);
+      placeTempoMarks(voice, end);
     }
     system.gatherHeights();
     setStaffHeights(page, system);
