@@ -44,6 +44,7 @@ test.each<
   ["lyrics, then chord symbols", [text("chord", "above"), text("lyric", "above")], { top: 21 }, [21, 16]],
   ["dynamics, then chord symbols", [text("chord", "above"), dynamic("above")], { top: 23 }, [23, 18]],
   ["an ending", [ending()], { top: 17 }, [15]],
+  ["an ending clear of dynamics", [ending(), dynamic("above")], { top: 26 }, [24, 18]],
   ["an ending over chord symbols", [ending(), text("chord", "above")], { top: 18 }, [16, 16]],
   ["a hairpin beside a dynamic", [hairpin("above"), dynamic("above")], { top: 18 }, [18, 18]],
   ["a part", [text("part", "above", 5), dynamic("above")], { top: 24 }, [24, 18]],

@@ -20,6 +20,9 @@ import type { BandPositions, DrawnStaff, PageMetrics } from "../types";
 /** Room between two bands. */
 const GAP = 1;
 
+/** By how much the hooks and numbers of endings reach below their band. */
+const HOOKS = 2;
+
 /** Runs once for each system: the bands would be stacked again on those of the first run. */
 export function setStaffHeights(page: PageMetrics, system: SystemElement): void {
   const { spacing } = page;
@@ -70,9 +73,11 @@ function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
     add(heights.volumeHeightAbove, "volumeHeightAbove");
   }
   add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
-  // Ending brackets share the room of the chord symbols.
-  if (heights.endingHeightAbove)
-    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove, "endingHeightAbove");
+  if (heights.endingHeightAbove) {
+    const hooks = heights.dynamicHeightAbove || heights.volumeHeightAbove ? HOOKS : 0;
+    // Ending brackets share the room of the chord symbols.
+    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove + hooks, "endingHeightAbove");
+  }
   add(heights.partHeightAbove, "partHeightAbove");
   add(heights.tempoHeightAbove, "tempoHeightAbove");
 }
