@@ -73,6 +73,8 @@ test.each([
 describe("chord symbols", () => {
   test.each([
     ["Am7/G", 2, false, true, "Bm7/A"],
+    ["D/f#", 5, false, true, "G/b"],
+    ["C/add9", 2, false, true, "D/add9"],
     ["F#", 1, false, false, "G"],
     ["Bb", 1, true, false, "B"],
     ["C(b5)", 1, true, false, "D♭(b5)"],

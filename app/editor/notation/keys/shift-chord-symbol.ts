@@ -6,8 +6,8 @@ const PLAIN_SHARP_NAMES = SHARP_NAMES.map((name) => name.replace("♯", "#"));
 const PLAIN_FLAT_NAMES = FLAT_NAMES.map((name) => name.replace("♭", "b"));
 const ALL_NAMES = [SHARP_NAMES, FLAT_NAMES, PLAIN_SHARP_NAMES, PLAIN_FLAT_NAMES];
 
-/** Root, quality, slash, bass and whatever follows. */
-const CHORD = /^([A-G][b#♭♯]?)([^/]*)(\/?)([A-G][b#♭♯]?)?(.*)$/s;
+/** Root, quality, slash, bass and whatever follows. A bass may be a small letter, as in "D/f#", but not in "C/add9". */
+const CHORD = /^([A-G][b#♭♯]?)([^/]*)(\/?)([A-G][b#♭♯]?|[a-g][b#♭♯]?(?![a-z]))?(.*)$/s;
 
 function rootSemitone(root: string): number | undefined {
   const names = ALL_NAMES.find((table) => table.includes(root));
@@ -32,8 +32,10 @@ export function transposeChordName(
       ? PLAIN_SHARP_NAMES
       : SHARP_NAMES;
   const moved = (name: string) => {
-    const semitone = rootSemitone(name);
-    return semitone === undefined ? undefined : names[(semitone + steps) % 12];
+    const letter = name.charAt(0);
+    const semitone = rootSemitone(letter.toUpperCase() + name.slice(1));
+    const newName = semitone === undefined ? undefined : names[(semitone + steps) % 12];
+    return letter === letter.toLowerCase() ? newName?.toLowerCase() : newName;
   };
   const newRoot = moved(root);
   if (newRoot === undefined) return chord;
