@@ -153,6 +153,14 @@ test("diagnostics are plain text", () => {
   expect(first?.message).not.toMatch(/<span|&lt;|&amp;/);
 });
 
+test.each([
+  ["music", "D|", ["Line 6 is empty and ends the tune. Delete it to read the music below it."]],
+  ["other text", "Played by Joe.\n%D|", []],
+])("%s behind an empty line", (_, behind, messages) => {
+  const { diagnostics } = buildABCModel(`${HEADER}C|\n\n${behind}\n\nX:2\nK:C\nE|`);
+  expect(diagnostics.map(({ message }) => message)).toEqual(messages);
+});
+
 test("an empty text is an empty tune", () => {
   const { notes, tracks, measures, duration, title } = buildABCModel("");
   expect({ notes, tracks, measures, duration, title }).toEqual({

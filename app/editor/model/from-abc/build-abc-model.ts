@@ -84,7 +84,7 @@ function placeMusic(source: TuneSource, tune: ParsedTune): MusicModel {
     title: textValue(tune.metaText.title) || "Untitled",
     rType: textValue(tune.metaText.rhythm),
     measures: measuresBetween(score.bounds, tempoMap),
-    diagnostics: [...unique(diagnostics), ...unplayed(source, score)],
+    diagnostics: [...cutOff(source), ...unique(diagnostics), ...unplayed(source, score)],
     ast: tune,
     tunes: tunesOf(source.book, source.index, tune),
     index: source.index,
@@ -146,6 +146,14 @@ function parseDiagnostics({ warnings = [] }: ParsedTune): Diagnostic[] {
 
 function unique(diagnostics: readonly Diagnostic[]): Diagnostic[] {
   return [...new Map(diagnostics.map((diagnostic) => [diagnostic.message, diagnostic])).values()];
+}
+
+/** Pasted tunes often have empty lines inside, and each ends its tune. Other text behind it may stand there on purpose. */
+function cutOff({ abc, book, index, end }: TuneSource): Diagnostic[] {
+  const behind = abc.slice(end, book.tunes[index + 1]?.startPos);
+  if (!/^[^%\r\n]*\|/m.test(behind)) return [];
+  const line = abc.slice(0, end).split(/\r\n|\r|\n/).length + 1;
+  return [diag(`Line ${line} is empty and ends the tune. Delete it to read the music below it.`)];
 }
 
 const PLAYED_COMMANDS = new Set([
