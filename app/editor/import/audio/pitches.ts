@@ -44,7 +44,7 @@ export function hearPitches(
     if (percent > told) onProgress(percent);
     told = percent;
   }
-  return { pitches: inTune(exact), levels };
+  return { pitches: withoutMixtures(inTune(exact)), levels };
 }
 
 function levelOf(sound: Float32Array): number {
@@ -104,4 +104,28 @@ function inTune(exact: Float32Array): Int16Array {
   }
   const tuning = Math.atan2(y, x) / (2 * Math.PI);
   return Int16Array.from(exact, (pitch) => (pitch === SILENCE ? SILENCE : Math.round(pitch - tuning)));
+}
+
+/** Steps for which two notes may sound together, and for which the pitch may glide from one to the next. */
+const LONGEST_MIXTURE = 8;
+const GLIDE = 2;
+/** In semitones above the pitch itself. */
+const OVERTONES = new Set([2, 3, 4, 5, 6, 7, 8].map((number) => Math.round(12 * Math.log2(number))));
+
+/**
+ * While a note rings into the next, both together repeat at a wave that fits into each: between d and the g above it
+ * sounds a g two octaves lower, which nobody plays.
+ */
+function withoutMixtures(heard: Int16Array): Int16Array {
+  const pitches = heard.slice();
+  for (let from = 0, to = 0; from < heard.length; from = to) {
+    const pitch = heard[from] ?? SILENCE;
+    while (heard[to] === pitch) to++;
+    const [before = SILENCE, after = SILENCE] = [heard[from - 1 - GLIDE], heard[to + GLIDE]];
+    const fitsBoth = before !== after && OVERTONES.has(before - pitch) && OVERTONES.has(after - pitch);
+    if (!fitsBoth || to - from > LONGEST_MIXTURE) continue;
+    pitches.fill(before, from, to);
+    pitches.fill(after, (from + to) >> 1, to);
+  }
+  return pitches;
 }
