@@ -20,8 +20,17 @@ interface Partial {
   readonly phase: number;
 }
 
-/** Whether the note begins again near `time`, in seconds. `pitch` is that of MIDI. */
-export function isStruckAgain(pcm: Float32Array, sampleRate: number, pitch: number, time: number): boolean {
+/**
+ * Whether the note begins again near `time`, in seconds. `pitch` is that of MIDI. The next note may begin after `room`
+ * seconds, and its attack is not looked at.
+ */
+export function isStruckAgain(
+  pcm: Float32Array,
+  sampleRate: number,
+  pitch: number,
+  time: number,
+  room: number,
+): boolean {
   const frequency = 440 * 2 ** ((pitch - 69) / 12);
   const count = Math.min(MOST_PARTIALS, Math.floor((0.475 * sampleRate) / frequency));
   const look = (step: number) =>
@@ -33,8 +42,9 @@ export function isStruckAgain(pcm: Float32Array, sampleRate: number, pitch: numb
         WINDOW * sampleRate,
       ),
     );
+  const last = Math.min(LAST, Math.floor((room - WINDOW) / STEP));
   let [first, second] = [look(FIRST - 2), look(FIRST - 1)];
-  for (let step = FIRST; step <= LAST; step++) {
+  for (let step = FIRST; step <= last; step++) {
     const third = look(step);
     if (changeOf(first, second, third) > MOST_CHANGE) return true;
     [first, second] = [second, third];

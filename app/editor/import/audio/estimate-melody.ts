@@ -42,7 +42,7 @@ export function estimateMelody(
   let held: (typeof notes)[number] | undefined;
   for (const [index, cell] of cells.entries()) {
     const time = start + index * sixteenth;
-    if (held && cell.pitch === held.pitch && !isStruckAgain(pcm, sampleRate, cell.pitch, time)) {
+    if (held && cell.pitch === held.pitch && !isStruckAgain(pcm, sampleRate, cell.pitch, time, sixteenth)) {
       held.count += 1;
       held.level = Math.max(held.level, cell.level);
     } else if (cell.pitch === SILENCE) held = undefined;
