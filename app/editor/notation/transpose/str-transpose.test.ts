@@ -86,6 +86,7 @@ test.each([
   ["a key that doesn't exist", "K:Dbm\nD _E F |"],
   ["voices of their own", "%%score (1 2)\nV:1\nV:2 clef=bass\nK:G\n[V:1] f ^c | c\n[V:2] F C | ^C\n"],
   ["a bar over the line end", "K:C\n__F\nF | F"],
+  ["grace notes in front of the bar line", "K:G\n{a}A {^f=c} | f c |"],
 ])("%s: the sound is exact at every distance", (_, abc) => {
   expectExactMoves(`X:1\n${abc}\n`);
 });

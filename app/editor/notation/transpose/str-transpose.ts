@@ -46,8 +46,9 @@ interface VoiceWalk extends MovingVoice {
   preferFlats: boolean;
   /** Where tied steps went: the note behind the tie is written on the same one, without a sign of its own. */
   ties: Map<number, number>;
-  /** Behind the last note or bar. */
+  /** Behind the last note or bar, and behind the last note. */
   reached: number;
+  noteEnd: number;
 }
 
 const isPipeKey = (key: Partial<KeyRecord>) => key.root === "HP" || key.root === "Hp";
@@ -107,6 +108,7 @@ const newWalk = (semitones: number): VoiceWalk => ({
   preferFlats: false,
   ties: new Map(),
   reached: 0,
+  noteEnd: 0,
 });
 
 /** A new signature ends the accidentals of the bar, in the old text and in the new one. */
@@ -134,11 +136,21 @@ function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteEleme
   if (chord) changeChordSymbols(rewriting, walk, chord, startChar, endChar);
   walk.reached = endChar;
   if (element.el_type === "bar") return;
-  const spans = musicSpans(rewriting.text, startChar, endChar);
   walk.reach = rewriting.reaches.findLast(({ position }) => position <= startChar)?.reach ?? "pitch";
-  const notes = spans.filter((span): span is NoteSpan => span.kind === "note");
+  const notesFrom = (start: number) =>
+    musicSpans(rewriting.text, start, endChar).filter((span): span is NoteSpan => span.kind === "note");
+  const notes = notesFrom(startChar);
+  const graceCount = element.gracenotes?.length ?? 0;
+  let graceNotes = notes.filter(({ grace }) => grace);
+  // A bar line may part them from their note: {g}|A.
+  if (graceNotes.length < graceCount) {
+    graceNotes = notesFrom(walk.noteEnd)
+      .filter(({ grace }) => grace)
+      .slice(-graceCount);
+  }
+  walk.noteEnd = endChar;
   // Grace notes sound first, so their signs hold for the note itself.
-  for (const note of notes.filter(({ grace }) => grace)) changeNote(rewriting, walk, note);
+  for (const note of graceNotes) changeNote(rewriting, walk, note);
   for (const [index, note] of notes.filter(({ grace }) => !grace).entries()) {
     changeNote(rewriting, walk, note, element.pitches?.[index]);
   }
