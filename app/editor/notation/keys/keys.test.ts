@@ -74,6 +74,7 @@ describe("chord symbols", () => {
   test.each([
     ["Am7/G", 2, false, true, "Bm7/A"],
     ["D/f#", 5, false, true, "G/b"],
+    ["D/f+", 7, false, true, "A/c#"],
     ["C/add9", 2, false, true, "D/add9"],
     ["F#", 1, false, false, "G"],
     ["Bb", 1, true, false, "B"],

@@ -6,8 +6,11 @@ const PLAIN_SHARP_NAMES = SHARP_NAMES.map((name) => name.replace("♯", "#"));
 const PLAIN_FLAT_NAMES = FLAT_NAMES.map((name) => name.replace("♭", "b"));
 const ALL_NAMES = [SHARP_NAMES, FLAT_NAMES, PLAIN_SHARP_NAMES, PLAIN_FLAT_NAMES];
 
-/** Root, quality, slash, bass and whatever follows. A bass may be a small letter, as in "D/f#", but not in "C/add9". */
-const CHORD = /^([A-G][b#♭♯]?)([^/]*)(\/?)([A-G][b#♭♯]?|[a-g][b#♭♯]?(?![a-z]))?(.*)$/s;
+/**
+ * Root, quality, slash, bass and whatever follows. Folk tunes often have a small letter for the bass, with "#" or "+" for
+ * a sharp: "D/f+". "C/add9" has none.
+ */
+const CHORD = /^([A-G][b#♭♯]?)([^/]*)(\/?)([A-G][b#♭♯]?|[a-g][b#♭♯+]?(?![a-z]))?(.*)$/s;
 
 function rootSemitone(root: string): number | undefined {
   const names = ALL_NAMES.find((table) => table.includes(root));
@@ -33,7 +36,7 @@ export function transposeChordName(
       : SHARP_NAMES;
   const moved = (name: string) => {
     const letter = name.charAt(0);
-    const semitone = rootSemitone(letter.toUpperCase() + name.slice(1));
+    const semitone = rootSemitone(letter.toUpperCase() + name.slice(1).replace("+", "#"));
     const newName = semitone === undefined ? undefined : names[(semitone + steps) % 12];
     return letter === letter.toLowerCase() ? newName?.toLowerCase() : newName;
   };
