@@ -4,13 +4,13 @@ import type { MusicModel } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { appElement, efficiencyClass } from "../../platform";
 import { type PlayedLoop, type PlayingSynth, transport } from "../../state/transport";
+import { countedBeats } from "./counted-beats";
 
 const TICK_MS = 25;
 /** Seconds ahead of its sound by which a click is planned: more than music takes from its start to the first note. */
 const AHEAD = 0.12;
 const MOST_STEPS = 256;
 const SAME_BEAT = 1e-7;
-const ROUNDING = 1e-9;
 const CLICKS_PER_ACCENT = 4;
 
 /** `time` on the audio clock. Neither mixer nor master volume act on it. */
@@ -33,13 +33,13 @@ export function clickAt(time: number, isAccented: boolean): void {
   oscillator.stop(time + 0.045);
 }
 
-interface Beat {
+interface Click {
   /** On the audio clock. */
   time: number;
   isAccented: boolean;
 }
 
-/** Quarter notes of the music that plays, and an accent where a measure begins. */
+/** Quarter notes of the music that plays, and an accent where a bar begins. */
 export function startMetronomeLoop(): void {
   stopMetronomeLoop();
   const { audioCtx: context, midiSynth: synth, metronomeEnabled } = transport;
@@ -61,28 +61,28 @@ export function startMetronomeLoop(): void {
   transport.metronomeTimer = setInterval(planBeats, TICK_MS);
 }
 
-function beatAt(model: MusicModel, beat: number, time: number): Beat {
-  return { time, isAccented: model.measures.some((measure) => Math.abs(measure.beat - beat) < SAME_BEAT) };
-}
-
-function* linearBeats(model: MusicModel, context: AudioContext): Generator<Beat, void> {
+function* linearBeats(model: MusicModel, context: AudioContext): Generator<Click, void> {
   const scale = playbackScale(model);
   const position = Math.max(0, context.currentTime - transport.startTimeRef) / scale;
+  const from = timeToBeat(position, model.tempoMap);
   const end = timeToBeat(model.duration, model.tempoMap) - SAME_BEAT;
-  for (let beat = Math.ceil(timeToBeat(position, model.tempoMap)); beat < end; beat++) {
-    yield beatAt(model, beat, transport.startTimeRef + beatToTime(beat, model.tempoMap) * scale);
+  for (const { beat, isFirst } of countedBeats(model)) {
+    if (beat < from - SAME_BEAT || beat >= end) continue;
+    yield { time: transport.startTimeRef + beatToTime(beat, model.tempoMap) * scale, isAccented: isFirst };
   }
 }
 
-/** The whole quarter notes inside the passage, each cycle alike. */
-function* loopedBeats(model: MusicModel, synth: PlayingSynth, loop: PlayedLoop): Generator<Beat, void> {
+/** The beats inside the passage, each cycle alike. */
+function* loopedBeats(model: MusicModel, synth: PlayingSynth, loop: PlayedLoop): Generator<Click, void> {
   const { startBeat, endBeat, start, span, count } = loop;
-  const first = Math.ceil(startBeat - ROUNDING);
-  if (first >= endBeat - ROUNDING) return;
+  const beats = countedBeats(model).filter(
+    ({ beat }) => beat >= startBeat - SAME_BEAT && beat < endBeat - SAME_BEAT,
+  );
+  if (beats.length === 0) return;
   for (let cycle = 0; count === 0 || cycle < count; cycle++) {
-    for (let beat = first; beat < endBeat - ROUNDING; beat++) {
+    for (const { beat, isFirst } of beats) {
       const offset = (beatToTime(beat, model.tempoMap) - start) * synth.scale;
-      yield beatAt(model, beat, synth.startTime + cycle * span + offset);
+      yield { time: synth.startTime + cycle * span + offset, isAccented: isFirst };
     }
   }
 }

@@ -1,0 +1,19 @@
+import { expect, test } from "vitest";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { countedBeats } from "./counted-beats";
+
+test.each([
+  ["a march", "M:4/4\nK:C\nCDEF|GABc|", "0* 1 2 3 4* 5 6 7"],
+  ["an upbeat of an eighth", "M:3/4\nK:C\nC/|DEF|GAB|", "0.5* 1.5 2.5 3.5* 4.5 5.5"],
+  ["an upbeat of a quarter", "M:3/4\nK:C\nC|DEF|", "0 1* 2 3"],
+  ["a jig", "M:6/8\nK:C\nC/|D3/E3/|F3/G3/|", "0.5* 1.5 2.5 3.5* 4.5 5.5"],
+  ["a bar that a repeat parts", "M:2/4\nK:C\n|:C/|DE|F3/:|", "0.5* 1.5 2.5* 3.5 4.5* 5.5 6.5* 7.5"],
+  ["a bar of another length", "M:2/4\nK:C\nCD|E|FG|", "0* 1 2* 3* 4"],
+])("%s", (_, music, beats) => {
+  const model = buildABCModel(`X:1\nL:1/4\n${music}`);
+  expect(
+    countedBeats(model)
+      .map(({ beat, isFirst }) => `${beat}${isFirst ? "*" : ""}`)
+      .join(" "),
+  ).toBe(beats);
+});
