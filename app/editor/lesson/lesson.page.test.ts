@@ -182,6 +182,15 @@ test("on a phone, the notes come into sight when they open", async () => {
   expect(y).toBeLessThan(844);
 });
 
+test("on a phone held sideways, the score has room for a line of music", async () => {
+  const page = await openLesson(await lesson());
+  await page.setViewportSize({ width: 844, height: 390 });
+  const [score, line] = await Promise.all(
+    ["#score", ".score-line >> nth=0"].map((part) => page.locator(part).boundingBox()),
+  );
+  expect(score?.height).toBeGreaterThan(line?.height ?? Infinity);
+});
+
 test("a browser that wants a click first gets one, and then plays", async () => {
   const executablePath = findBrowser();
   const browser = await chromium.launch({ ...(executablePath && { executablePath }) });
