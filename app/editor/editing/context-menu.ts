@@ -19,6 +19,7 @@ export function openContextMenu(id: string, event: MouseEvent): void {
   const menu = appElement(id);
   if (!menu) return;
   appListen("click", closeByOutsideClick);
+  appListen("keydown", closeByEscape, true);
   closeContextMenus();
   placeViewModal(menu);
   menu.classList.add("active");
@@ -27,10 +28,20 @@ export function openContextMenu(id: string, event: MouseEvent): void {
   menu.style.top = `${Math.max(0, Math.min(uiClientY(event), uiViewportHeight() - height))}px`;
 }
 
+const openMenus = () => appQueryAll(".ctx-menu.active");
+
 export function closeContextMenus(): void {
-  for (const menu of appQueryAll(".ctx-menu.active")) menu.classList.remove("active");
+  for (const menu of openMenus()) menu.classList.remove("active");
 }
 
 function closeByOutsideClick(event: Event): void {
   if (!eventElement(event)?.closest(".ctx-menu")) closeContextMenus();
+}
+
+/** The menu alone: what lies under it stays. */
+function closeByEscape(event: KeyboardEvent): void {
+  if (event.key !== "Escape" || openMenus().length === 0) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  closeContextMenus();
 }

@@ -58,6 +58,13 @@ test("a project, the library and an imported file leave the page whole and come 
     .toBe("gruss.abc");
   // The list is drawn anew, and the keyboard goes on from the same place.
   await expect.poll(() => otherPanel.locator(".lib-item.active:focus").count()).toBe(1);
+
+  // Escape closes one thing at a time.
+  await otherPanel.locator(".lib-item.active").click({ button: "right" });
+  const menu = other.locator("#ctx-lib");
+  await menu.waitFor();
+  await other.keyboard.press("Escape");
+  expect([await menu.isVisible(), await otherPanel.isVisible()]).toEqual([false, true]);
 });
 
 test("what is typed after New goes into the new tune", async () => {
