@@ -1,6 +1,7 @@
 /**
  * Tells a repeated note from a held one. While a note is held, each of its partials turns at a steady speed, and where
- * it will be next can be told from where it was twice before. A new attack breaks with that, even without a gap.
+ * it will be next can be told from where it was twice before. A voice that trembles changes the speed of all partials
+ * alike. A new attack breaks with that, even without a gap.
  */
 
 /** Seconds between two looks at the partials, and how much sound each of them takes in. */
@@ -12,6 +13,10 @@ const LAST = 6;
 const MOST_PARTIALS = 10;
 /** How far the partials may be from where they were expected, as a part of their size. */
 const MOST_CHANGE = 0.29;
+/** How much of its frequency a trembling voice gains or loses, at the pace of a second. */
+const FASTEST_GLIDE = 1;
+/** Radians between two glides that are tried. */
+const GLIDE_STEP = 0.05;
 /** Keeps noise in a silence from counting. */
 const NOISE = 1e-5;
 
@@ -43,21 +48,34 @@ export function isStruckAgain(
       ),
     );
   const last = Math.min(LAST, Math.floor((room - WINDOW) / STEP));
+  const glides = glidesAt(frequency);
   let [first, second] = [look(FIRST - 2), look(FIRST - 1)];
   for (let step = FIRST; step <= last; step++) {
     const third = look(step);
-    if (changeOf(first, second, third) > MOST_CHANGE) return true;
+    if (!glides.some((glide) => changeOf(first, second, third, glide) <= MOST_CHANGE)) return true;
     [first, second] = [second, third];
   }
   return false;
 }
 
-function changeOf(first: readonly Partial[], second: readonly Partial[], third: readonly Partial[]): number {
+/** By how many radians the first partial may turn further in a step than in the one before. */
+function glidesAt(frequency: number): number[] {
+  const most = 2 * Math.PI * FASTEST_GLIDE * frequency * STEP ** 2;
+  const count = Math.ceil(most / GLIDE_STEP);
+  return Array.from({ length: 2 * count + 1 }, (_, index) => (index / count - 1) * most);
+}
+
+function changeOf(
+  first: readonly Partial[],
+  second: readonly Partial[],
+  third: readonly Partial[],
+  glide: number,
+): number {
   let change = 0;
   let total = NOISE;
   for (const [index, { size, phase }] of third.entries()) {
     const { size: expected = 0, phase: latest = 0 } = second[index] ?? {};
-    const turned = phase - 2 * latest + (first[index]?.phase ?? 0);
+    const turned = phase - 2 * latest + (first[index]?.phase ?? 0) - glide * (index + 1);
     change += Math.sqrt(Math.max(0, size ** 2 + expected ** 2 - 2 * size * expected * Math.cos(turned)));
     total += Math.max(size, expected);
   }
