@@ -58,7 +58,7 @@ test("the language goes with the reader from guide to guide", async () => {
   expect(await page.locator("[data-i18n='7']").textContent()).toContain("ordinateur");
   await page.locator("#manual-language").selectOption("ar");
   // Names of tools keep their reading order inside Arabic.
-  expect(await page.locator("[data-i18n='3'] bdi[dir=ltr]", { hasText: "abc_launch" }).count()).toBe(1);
+  expect(await page.locator("[data-i18n='3'] bdi[dir=ltr]", { hasText: /^abc_launch$/ }).count()).toBe(1);
   await page.locator('nav a[href^="guide.html"]').click();
   await page.waitForURL(/\/guide\.html\?lang=ar/);
   expect(await page.evaluate(() => document.dir)).toBe("rtl");

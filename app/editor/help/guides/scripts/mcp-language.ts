@@ -4,8 +4,8 @@ import type { KeyedTexts } from "../content/types";
 import { recall, remember } from "./storage";
 
 const STORED_LANGUAGE = "abc-mcp-guide-language";
-/** Names, paths, numbers and keys: they read from left to right in every sentence. */
-const LATIN = /([~A-Za-z0-9_][\w./:~+"-]*)/;
+/** Names, paths, numbers and keys: they read from left to right in every sentence, and leave the stop at its end to it. */
+const LATIN = /([~A-Za-z0-9_](?:[\w./:~+"-]*[\w/~+"-])?)/;
 
 const json = document.getElementById("guide-translations")?.textContent ?? "{}";
 const translations: ReadonlyMap<string, KeyedTexts> = new Map(Object.entries(JSON.parse(json)));
