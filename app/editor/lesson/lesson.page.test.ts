@@ -182,13 +182,16 @@ test("on a phone, the notes come into sight when they open", async () => {
   expect(y).toBeLessThan(844);
 });
 
-test("on a phone held sideways, the score has room for a line of music", async () => {
+test("a line of music has room on a phone held sideways, and fits on a small laptop", async () => {
   const page = await openLesson(await lesson());
+  const sizes = () =>
+    Promise.all(["#score", ".score-line svg >> nth=0"].map((part) => page.locator(part).boundingBox()));
   await page.setViewportSize({ width: 844, height: 390 });
-  const [score, line] = await Promise.all(
-    ["#score", ".score-line >> nth=0"].map((part) => page.locator(part).boundingBox()),
-  );
-  expect(score?.height).toBeGreaterThan(line?.height ?? Infinity);
+  const [low, lineInLow] = await sizes();
+  expect(low?.height).toBeGreaterThan(lineInLow?.height ?? Infinity);
+  await page.setViewportSize({ width: 1280, height: 720 });
+  const [narrow, lineInNarrow] = await sizes();
+  expect(narrow?.width).toBeGreaterThanOrEqual(lineInNarrow?.width ?? Infinity);
 });
 
 test("a browser that wants a click first gets one, and then plays", async () => {
