@@ -13,7 +13,7 @@ const LAST = 6;
 const MOST_PARTIALS = 10;
 /** How far the partials may be from where they were expected, as a part of their size. */
 const MOST_CHANGE = 0.29;
-/** How much of its frequency a trembling voice gains or loses, at the pace of a second. */
+/** The fastest change of a trembling voice, as a part of its frequency for each second. */
 const FASTEST_GLIDE = 1;
 /** Radians between two glides that are tried. */
 const GLIDE_STEP = 0.05;
