@@ -57,7 +57,11 @@ async function readRepeated(keys: readonly string[]): Promise<(RepeatedSetting |
 }
 
 function openDatabase(): Promise<IDBDatabase> {
-  opening ??= open();
+  // After a failure the next write tries again.
+  opening ??= open().catch((error) => {
+    opening = undefined;
+    throw error;
+  });
   return opening;
 }
 

@@ -5,6 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { chromium, type Page } from "playwright-core";
 import { expect, inject, onTestFinished, test } from "vitest";
+import { sharedBrowser } from "../../../../test/page";
 import { findBrowser } from "../../../../tools/places.mjs";
 
 /** A browser of its own, since this one is killed. */
@@ -38,10 +39,11 @@ async function debuggingAddress({ stderr }: ChildProcess): Promise<string> {
   throw new Error(`The browser doesn't start: ${told}`);
 }
 
+const isReady = (page: Page) => page.locator("#console").getByText("Ready").last().waitFor();
+
 test("what was typed is still there after the whole browser was killed", async () => {
   const profile = mkdtempSync(join(tmpdir(), "velmora-profile-"));
   onTestFinished(() => rmSync(profile, { recursive: true, force: true }));
-  const isReady = (page: Page) => page.locator("#console").getByText("Ready").last().waitFor();
 
   const { page, kill } = await openBrowser(profile);
   await page.goto(inject("editor"));
@@ -64,4 +66,33 @@ test("what was typed is still there after the whole browser was killed", async (
   await isReady(next);
   expect(questions).toEqual([expect.stringContaining("Restore the unsaved recovery snapshot")]);
   expect(await next.locator(".cm-content").innerText()).toContain("% typed before the end");
+});
+
+test("each open tab keeps a copy that no other tab asks about before its page is gone", async () => {
+  const context = await (await sharedBrowser()).newContext();
+  onTestFinished(() => context.close());
+  const questions: string[] = [];
+  const openTab = async () => {
+    const page = await context.newPage();
+    page.on("dialog", (dialog) => {
+      questions.push(dialog.message());
+      void dialog.dismiss();
+    });
+    await page.goto(inject("editor"));
+    await isReady(page);
+    return page;
+  };
+  const tabs: Page[] = [];
+  for (const text of ["% first", "% second", "% third"]) {
+    const page = await openTab();
+    await page.locator(".cm-content").click();
+    await page.keyboard.type(text);
+    const copies = () => page.evaluate(() => Object.values({ ...localStorage }).join("\n"));
+    await expect.poll(copies).toContain(text);
+    tabs.push(page);
+  }
+  expect(questions).toEqual([]);
+  for (const page of tabs) await page.close();
+  await openTab();
+  expect(questions).toHaveLength(3);
 });

@@ -73,20 +73,21 @@ test("unsaved work is offered at the next start, and declined work only then giv
   expect([third.title(), third.questions.length]).toEqual(["Typed later", 1]);
 });
 
-test("with both places taken, early work waits for the answers, and unasked copies outlive it", async () => {
-  for (const [at, place] of COPIES.entries()) {
+test("with all places taken, early work waits for the answers, and unasked copies outlive it", async () => {
+  const places = [...COPIES, "velmora-recovery-v2-third", "velmora-recovery-v2-fourth"];
+  for (const [at, place] of places.entries()) {
     const project = { abc: tune(`Former ${at}`) };
     localStorage.setItem(place, JSON.stringify({ savedAt: at + 1, project }));
   }
   const page = await startPage([false, true, true]);
   page.type("Typed early");
   expect(copies()).toEqual(["Former 0", "Former 1"]);
-  // The newer one is declined, the older one replaces what was typed, which the user agrees to.
+  // The newest one is declined, the next one replaces what was typed, which the user agrees to.
   await page.loadLastTune();
   page.startUpEnded();
-  expect([page.title(), copies()]).toEqual(["Former 0", ["Former 0", "Former 1"]]);
+  expect([page.title(), copies()]).toEqual(["Former 2", ["Former 0", "Former 1"]]);
 
-  // A start that asks nothing: only the older copy gives way.
+  // A start that asks nothing: only the oldest copy gives way.
   const skipping = await startPage();
   skipping.startUpEnded();
   skipping.type("New");

@@ -1,6 +1,6 @@
 /**
- * Copies of unsaved work, beside the library. There is room for two: what this page writes never takes the place
- * of a former page's copy that the user hasn't been asked about.
+ * Copies of unsaved work, beside the library. There is room for several: what this page writes never takes the place
+ * of another open page's copy, or of a former page's that the user hasn't been asked about.
  */
 import { confirmDiscard, dbGet } from "../../editing";
 import { isRecord } from "../../model/checks";
@@ -10,12 +10,19 @@ import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
 import { loadDocument } from "../project/load";
 import { validateProject } from "../project/validate";
+import { holdPlace, isHeldElsewhere } from "./held-places";
 import { bringBackSettings, writeLastingSetting } from "./lasting-settings";
 
 /** The project that opens at the next start. */
 export const LAST_PROJECT = "abc-last-tune-id";
 
-const PLACES = ["velmora-recovery-v2", "velmora-recovery-v2-next"] as const;
+/** As many tabs can have unsaved work at once. The copy of one more takes the place of the oldest. */
+const PLACES = [
+  "velmora-recovery-v2",
+  "velmora-recovery-v2-next",
+  "velmora-recovery-v2-third",
+  "velmora-recovery-v2-fourth",
+] as const;
 type Place = (typeof PLACES)[number];
 
 /** Characters; the browser keeps a little more than that for the whole page. */
@@ -91,6 +98,7 @@ export function saveRecovery(): void {
       warnOnce("Recovery snapshot exceeds local quota budget. Save or Export project.");
     } else if (write(place, text)) {
       settled.set(place, text);
+      holdPlace(place);
       copyLength = text.length;
     } else {
       warnOnce(UNAVAILABLE);
@@ -116,14 +124,14 @@ function recoveryText(): string | undefined {
   return text.length > LONGEST ? undefined : text;
 }
 
-/** None while the page is starting and former copies hold both places. */
+/** None while the page is starting and former copies hold all places. */
 function placeForCopy(): Place | undefined {
   const free = PLACES.find((place) => isSettled(place) || readSetting(place) === undefined);
   if (free || !hasStarted) return free;
   return storedCopies().at(-1)?.place;
 }
 
-/** The other place's copy goes only when it has been settled, and before its time only to make room. */
+/** The copies in other places go only when they have been settled, and before their time only to make room. */
 function write(place: Place, text: string): boolean {
   const others = PLACES.filter((other) => other !== place && isSettled(other));
   const forget = () => {
@@ -157,12 +165,15 @@ export function startUpEnded(): void {
   if (isDue) saveRecovery();
 }
 
-/** Offers the copies of former pages, or all there are, else opens the project that was saved last. Never fails. */
+/**
+ * Offers the copies of former pages, or this page's, too, else opens the project that was saved last. Never fails.
+ */
 export async function loadLastTune({ offersAll = false } = {}): Promise<void> {
   await Promise.race([former, new Promise((resolve) => setTimeout(resolve, LONGEST_START_DELAY_MS))]);
   try {
     for (const copy of storedCopies()) {
       if (!offersAll && isSettled(copy.place)) continue;
+      if (await isHeldElsewhere(copy.place)) continue;
       if (await offer(copy)) return;
     }
     await openLastProject();
@@ -182,6 +193,7 @@ async function offer({ place, savedAt, project }: Copy): Promise<boolean> {
     loadDocument(valid, undefined, { clean: false, skipValidation: true });
   }
   if (answer !== undefined) settled.set(place, stored);
+  if (answer) holdPlace(place);
   return answer === true;
 }
 
