@@ -70,7 +70,8 @@ function keep(database: IDBDatabase): IDBDatabase {
 export const dbRequest: LibraryServices["dbRequest"] = async (mode, start) => {
   const { libDB } = documentState;
   if (!libDB) throw new Error("Local library is unavailable; use Export project");
-  const transaction = libDB.transaction(STORE, mode);
+  // What counts as saved must outlive a power cut, since its recovery copy is forgotten then.
+  const transaction = libDB.transaction(STORE, mode, { durability: "strict" });
   let failure: unknown;
   const give = (error: unknown) => {
     failure = error;
