@@ -31,3 +31,19 @@ test("music is built when it is asked for, and that before the last change is st
   Velmora.tuneIndex = 0;
   expect(knownABCModel()).toBe(shown);
 });
+
+test("a text that gives no music is read once, however many ask", () => {
+  documentState.editor = textPane("X:1\nP:A?\nK:C\nP:A\nC|\n");
+  const refusal = () => {
+    try {
+      return getABCModel();
+    } catch (error) {
+      return error;
+    }
+  };
+  const first = refusal();
+  expect(first).toBeInstanceOf(Error);
+  expect(refusal()).toBe(first);
+  replaceText(tune("C"), "edit");
+  expect(refusal()).toHaveProperty("notes.length", 1);
+});

@@ -54,12 +54,27 @@ export function knownABCModel(): MusicModel | undefined {
   return abcModels.find((model) => isCurrentModel(model, abc));
 }
 
+/** The last text that gave no music, and why: each view asks, and shouldn't have to wait for the same answer. */
+let failure: { readonly abc: string; readonly tuneIndex: number; readonly error: unknown } | undefined;
+
 /** The current tune's model. Fails where the text can't be modelled. */
 export const getABCModel = measured("model", "getABCModel", (): MusicModel => {
-  const model = knownABCModel() ?? buildABCModel(documentText(), Velmora.tuneIndex);
+  const model = knownABCModel() ?? buildCurrentModel();
   keepModel(model);
   return model;
 });
+
+function buildCurrentModel(): MusicModel {
+  const abc = documentText();
+  const { tuneIndex } = Velmora;
+  if (failure?.abc === abc && failure.tuneIndex === tuneIndex) throw failure.error;
+  try {
+    return buildABCModel(abc, tuneIndex);
+  } catch (error) {
+    failure = { abc, tuneIndex, error };
+    throw error;
+  }
+}
 
 /** For whoever has built one already. */
 export function keepModel(model: MusicModel): void {
