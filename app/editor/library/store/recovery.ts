@@ -187,6 +187,8 @@ async function offer({ place, savedAt, project }: Copy): Promise<boolean> {
   const stored = readSetting(place);
   const time = new Date(savedAt).toLocaleString();
   const answer = await askUser.answer(tr("Restore the unsaved recovery snapshot from {0}?", time));
+  // Of several tabs that a browser opens again at once, each takes another copy.
+  if (answer && (await isHeldElsewhere(place))) return false;
   if (answer) {
     const valid = validateProject(project, { text: "stored" });
     if (!(await confirmDiscard())) return true;
