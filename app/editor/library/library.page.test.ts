@@ -34,7 +34,7 @@ test("a project, the library and an imported file leave the page whole and come 
     await saveExport(page, () => panel.getByRole("button", { name: "Export" }).click()),
   );
   expect(JSON.parse(String(library)).projects).toMatchObject([
-    { storageRevision: 1, abc: expect.stringMatching(/Gr/) },
+    { storageRevision: 1, abc: expect.stringContaining("T:Grüße") },
   ]);
 
   const other = await openEditor();

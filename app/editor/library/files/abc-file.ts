@@ -20,6 +20,15 @@ export async function exportABC(job?: ExportJob): Promise<Blob | false> {
   return file;
 }
 
+/** Many older tune books aren't in UTF-8, but in the letters of Western Europe, which can be read from any bytes. */
+function decodeABC(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder("utf-8", { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder("windows-1252").decode(bytes);
+  }
+}
+
 /** The file stays in the project as it was read, whatever its encoding. */
 export async function importABC(choice: FileChoice): Promise<void> {
   const file = takeFile(choice);
@@ -28,7 +37,7 @@ export async function importABC(choice: FileChoice): Promise<void> {
     if (file.size > Velmora.importLimit) throw new Error("ABC file exceeds import limit");
     const bytes = new Uint8Array(await file.arrayBuffer());
     // As the code pane will hold it: the cleanup compares places in the text with those of its music.
-    const text = new TextDecoder().decode(bytes).replace(/\r\n?/g, "\n");
+    const text = decodeABC(bytes).replace(/\r\n?/g, "\n");
     validateABCText(text);
     if (!(await confirmDiscard())) return;
     const { abc, removed, retained, model } = services.imports.cleanupImportedABC(text);
