@@ -37,7 +37,7 @@ const EDITOR = {
 
 /** Picture → options of the lesson's address, and what is clicked then. @type {Record<string, [options: string, click?: string]>} */
 const LESSON = {
-  "lesson-focus": ["score-zoom=120"],
+  "lesson-focus": [""],
   "lesson-recorder": ["instrument=recorder"],
   "lesson-tab": ["notation=tab"],
   "lesson-drums": ["voice=Drums"],
