@@ -22,5 +22,5 @@ export { loadDocument } from "./project/load";
 export { type DocumentPart, defineDocumentPart, documentParts } from "./project/parts";
 export { updateTuneInfo } from "./project/tune-info";
 export { validateProject } from "./project/validate";
-export { clearRecovery } from "./store/recovery";
+export { clearRecovery } from "./store/recovery-copies";
 export { dbSaveProject, deleteRecord, renameRecord, saveTune } from "./store/save";

@@ -16,6 +16,7 @@ async function startPage(answers: boolean[] = []) {
   const { documentState } = await import("../../state/document");
   const library = await import("../index");
   const recovery = await import("./recovery");
+  const { forgetSettledCopies } = await import("./recovery-copies");
   const questions: string[] = [];
   answerWith({
     async confirm(question) {
@@ -33,6 +34,7 @@ async function startPage(answers: boolean[] = []) {
   return {
     ...recovery,
     ...library,
+    forgetSettledCopies,
     questions,
     title: () => /T:(.*)/.exec(pane.getValue())?.[1],
     type(title: string) {

@@ -18,7 +18,8 @@ import { changeBetween, identityOf, knownProject, projectSnapshot } from "../pro
 import { updateTuneInfo } from "../project/tune-info";
 import { buildLibraryDB } from "./database";
 import { writeLastingSetting } from "./lasting-settings";
-import { forgetSettledCopies, LAST_PROJECT } from "./recovery";
+import { LAST_PROJECT } from "./recovery";
+import { forgetSettledCopies } from "./recovery-copies";
 
 class RemovedRecord extends Error {
   override message = "This project was removed from the library. Export it or create a new record.";
