@@ -7,7 +7,7 @@ const COPIES = ["velmora-recovery-v2", "velmora-recovery-v2-next"];
 const tune = (title: string) => `X:1\nT:${title}\nK:C\nC|`;
 
 /** A page that starts anew over the same storage. */
-async function startPage(answers: boolean[] = []) {
+async function startPage(answers: (boolean | undefined)[] = []) {
   vi.resetModules();
   const { connectTestServices } = await import("../../../../test/services");
   const { textPane } = await import("../../../../test/text-pane");
@@ -21,7 +21,7 @@ async function startPage(answers: boolean[] = []) {
   answerWith({
     async confirm(question) {
       questions.push(question);
-      return answers.shift() ?? false;
+      return answers.length > 0 ? answers.shift() : false;
     },
     prompt: async () => undefined,
   });
@@ -94,6 +94,18 @@ test("with all places taken, early work waits for the answers, and unasked copie
   skipping.startUpEnded();
   skipping.type("New");
   expect(copies()).toEqual(["New", "Former 1"]);
+});
+
+test("a client's question stays open until it is answered, and declined work is offered to it again", async () => {
+  const project = { abc: tune("Lost") };
+  localStorage.setItem(COPIES[0] ?? "", JSON.stringify({ savedAt: 1, project }));
+  const page = await startPage([false, undefined, true]);
+  await page.loadLastTune();
+  page.startUpEnded();
+  for (const title of ["Template", "Lost"]) {
+    await page.loadLastTune({ offersAll: true });
+    expect(page.title()).toBe(title);
+  }
 });
 
 test("a damaged copy is told once, and a document that was only opened leaves none", async () => {
