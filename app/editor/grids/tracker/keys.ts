@@ -13,6 +13,12 @@ export function isInTextField(element: Element | null | undefined): boolean {
   return element?.closest(TEXT_FIELDS) != null;
 }
 
+/** What is typed there is undone there. */
+export function hasOwnUndo(element: Element | null | undefined): boolean {
+  const field = element?.closest(TEXT_FIELDS);
+  return field != null && !field.matches("select, [type=range], [type=checkbox]");
+}
+
 /** Also in a button, which has keys of its own. */
 export function isInControl(element: Element | null | undefined): boolean {
   return element?.closest(CONTROLS) != null;

@@ -5,7 +5,7 @@ import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { tkDeleteSelected, tkDuplicateSelected, tkSelectAll } from "./edits";
-import { isCommandKey, isInControl, isInText, isInTextField } from "./keys";
+import { hasOwnUndo, isCommandKey, isInControl, isInText, isInTextField } from "./keys";
 import { moveTrackerInput, PAGE_ROWS } from "./note-input";
 import { copy, cut, paste, transpose } from "./tools";
 
@@ -52,15 +52,13 @@ function nameOf({ key, altKey, shiftKey, ctrlKey, metaKey }: KeyboardEvent): str
   return [...held, key.toLowerCase()].join("+");
 }
 
-/** Undo and redo of the code pane's text belong to the pane. */
-const HISTORY_PLACES = "#tk-scroll, #paper, #piano-roll-wrap";
-
 function commandOf(event: KeyboardEvent): (() => unknown) | undefined {
   const target = eventElement(event);
-  if (!isCommandKey(event) || isInControl(target)) return undefined;
+  if (!isCommandKey(event)) return undefined;
   const name = nameOf(event);
-  if (target?.closest(HISTORY_PLACES) && Object.hasOwn(HISTORY, name)) return HISTORY[name];
-  if (!target?.closest("#tk-scroll")) return undefined;
+  // Also right after a click on the button or list that is to be undone.
+  if (Object.hasOwn(HISTORY, name) && !hasOwnUndo(target)) return HISTORY[name];
+  if (isInControl(target) || !target?.closest("#tk-scroll")) return undefined;
   const isInputOn = trackerInput.mode !== "off" || trackerInput.step;
   const commands = isInputOn ? EDITS : { ...EDITS, ...MOVES };
   return Object.hasOwn(commands, name) ? commands[name] : undefined;

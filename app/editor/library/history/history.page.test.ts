@@ -27,7 +27,8 @@ test("typing and edits in the score are undone in one row, by button, keys and t
   expect(await music()).toBe(states[2]);
   await page.getByRole("button", { name: "Undo last change" }).click();
   expect(await music()).toBe(states[1]);
-  await page.locator(".cm-content").press("Control+z");
+  // The button has the focus now.
+  await page.keyboard.press("Control+z");
   expect(await music()).toBe(states[0]);
   await page.keyboard.press("Control+y");
   await page.keyboard.press("Control+Shift+Z");
