@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../test/page";
+import { openReadyEditor } from "../../../test/page";
 import type { RAVIX as Package } from "../notation/page/ravix";
 import type { RenderOptions } from "../state/render-options";
 
@@ -32,7 +32,7 @@ const draw = (page: Page, music: string, options: Partial<RenderOptions>) =>
   );
 
 test("a finished drawing is whole, has its scale, and tells the chords of each measure", async () => {
-  const page = await openEditor();
+  const page = await openReadyEditor();
   const music = '"G"cd"D7"e>f|cdef|1"C"c4:|2"A<b>&b"c4|]';
   const plain = await draw(page, music, {});
   expect(plain).toMatchObject({ grid: [], isWhole: true, hasNotes: true });
@@ -56,8 +56,7 @@ test("a finished drawing is whole, has its scale, and tells the chords of each m
 });
 
 test("measures and harmony go on from page to page", async () => {
-  const page = await openEditor();
-  await page.getByText("Ready — validation without rewriting").waitFor();
+  const page = await openReadyEditor();
   const abc = `X:1\nL:1/4\nK:C\n"Am"CDEF|GABc|\n${"CDEF|GABc|\n".repeat(119)}`;
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
   await page.getByRole("button", { name: "Options", exact: true }).click();

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openReadyEditor } from "../../../../test/page";
 import type { CodeEditor, TextChange } from "../../state/code-editor";
 import type { createCodeEditor } from "./code-editor";
 
@@ -13,7 +13,7 @@ declare global {
 
 /** A code pane of its own on the page, holding `text`. */
 async function openPane(text: string): Promise<Page> {
-  const page = await openEditor();
+  const page = await openReadyEditor();
   await page.evaluate((text) => {
     const area = document.createElement("textarea");
     area.value = text;
