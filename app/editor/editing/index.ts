@@ -77,7 +77,6 @@ export {
   getABCModel,
   getMidiPlaybackModel,
   invalidateMusic,
-  isCurrentModel,
   keepMidiModel,
   keepModel,
   knownABCModel,

@@ -1,11 +1,12 @@
 /** The help's entry about instruments, and what it says about the score of a lesson. */
-import { appQuery, contribute, el, languageOf } from "../platform";
+import { appQuery, contribute, el } from "../platform";
 import { instrumentHelp } from "../platform/localization/instrument-help";
 import { InstrumentI18n, LessonReadingI18n } from "../platform/localization/instrument-texts";
+import { pageLanguage } from "../platform/localization/page-language";
 
 /** Writes both in the document's language. */
 export function renderInstrumentHelp(): void {
-  const { code, dir } = languageOf(document.documentElement.lang.replace(/-.*/, ""));
+  const { code, dir } = pageLanguage();
   const title = InstrumentI18n[code].help;
   const section = contribute({
     place: "help",

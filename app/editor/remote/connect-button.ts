@@ -2,7 +2,7 @@
 import { el } from "../platform/elements";
 import type { Connection } from "./connection";
 import { link } from "./link";
-import { helpTexts } from "./page-language";
+import { helpTexts } from "./page-texts";
 
 const USUAL_TITLE = "Local MCP companion / Serveur MCP local";
 

@@ -4,7 +4,7 @@ import { type Bridge, isCancellation, isReading } from "./bridge";
 import { fault } from "./fault";
 import type { ToolArguments } from "./host";
 import { link } from "./link";
-import { helpTexts } from "./page-language";
+import { helpTexts } from "./page-texts";
 import { companionToken } from "./token";
 import { authorization } from "./transfer";
 

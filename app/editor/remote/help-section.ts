@@ -2,10 +2,10 @@
 import { contribute } from "../platform/contributions";
 import { el } from "../platform/elements";
 import { appElement, appQuery } from "../platform/live-documents";
-import { languageOf } from "../platform/localization/languages";
+import { pageLanguage } from "../platform/localization/page-language";
 import { labelButton } from "./connect-button";
 import { rows } from "./help-texts";
-import { helpTexts, pageLanguage } from "./page-language";
+import { helpTexts } from "./page-texts";
 
 /** The same in every language. */
 const ORDER_OF_TOOLS = [
@@ -21,7 +21,7 @@ const OWN_LANGUAGE = { translate: "no", "data-no-translate": "true" };
 function render(): void {
   if (!appQuery("#m-help .help-body")) return;
   const texts = helpTexts();
-  const { dir } = languageOf(pageLanguage());
+  const { dir } = pageLanguage();
   const [title] = texts;
   const section = contribute({
     place: "help",

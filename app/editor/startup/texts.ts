@@ -1,7 +1,8 @@
 /** The texts of start-up, of its console and of the gate for file dialogs. */
 import { defineMessages } from "../platform";
 import { InstrumentLaunchHelp } from "../platform/localization/instrument-texts";
-import { inEveryLanguage, languageOf } from "../platform/localization/languages";
+import { inEveryLanguage } from "../platform/localization/languages";
+import { pageLanguage } from "../platform/localization/page-language";
 import { inAllLanguages, translated } from "../platform/localization/texts-by-language";
 
 const texts = [
@@ -97,16 +98,14 @@ export const ABCStartupDescriptions = inEveryLanguage((code): Readonly<Record<st
   };
 });
 
-const pageLanguage = () => document.documentElement.lang.split("-")[0] ?? "";
-
 /** The text in the page's language; a text that isn't in the table comes back unchanged. */
 export function ABCStartupText(key: string): string {
-  return ownValue(ABCStartupMessages[languageOf(pageLanguage()).code], key) ?? key;
+  return ownValue(ABCStartupMessages[pageLanguage().code], key) ?? key;
 }
 
 /** What an option does, in the page's language as far as anybody has said it there. */
 export function describeOption({ name, en, fr }: { name: string; en: string; fr: string }): string {
-  const { code } = languageOf(pageLanguage());
+  const { code } = pageLanguage();
   return ownValue(ABCStartupDescriptions[code], name) || (code === "fr" ? fr : en);
 }
 
