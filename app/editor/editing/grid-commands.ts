@@ -1,16 +1,33 @@
 /** What piano roll and tracker show: tracks, steps and selections. */
+import { type Voices, voiceKeys } from "../model/voice-match";
 import { appCancelFrame, appQuery, log, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
+import { prTrackVisibility, showTrack } from "./mixer";
 
 const DEFAULT_STEP = 16;
 const TRIPLET_STEP = 12;
 
-/** Hides a track in the piano roll or shows it again. It sounds all the same. */
 export function prToggleTrack(track: number): void {
-  const { prTrackVisibility } = pianoRoll;
-  prTrackVisibility[track] = prTrackVisibility[track] === false;
+  showTrack(track, prTrackVisibility()[track] === false);
   services.grids.renderPianoRoll();
+}
+
+/** Where the cursors stand after an edit: with their voices, or in the first one if those are gone. */
+export function cursorsAfter(
+  before: Voices,
+  after: Voices,
+): { prSelectedTrack: number | undefined; tkCursorTrack: number } {
+  const keys = voiceKeys(before);
+  const places = new Map(voiceKeys(after).map((key, place) => [key, after.tracks[place]]));
+  const moved = (track = 0) => {
+    const key = keys[before.tracks.findIndex(({ index }) => index === track)] ?? "";
+    return (places.get(key) ?? after.tracks[0])?.index;
+  };
+  return {
+    prSelectedTrack: moved(pianoRoll.prSelectedTrack),
+    tkCursorTrack: moved(tracker.tkCursorTrack) ?? 0,
+  };
 }
 
 export function prOnVoiceSelectChange(value: string): void {

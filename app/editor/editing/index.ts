@@ -28,6 +28,7 @@ export {
   setFollowStatus,
 } from "./follow-painting";
 export {
+  cursorsAfter,
   prOnVoiceSelectChange,
   prToggleTrack,
   setTrackerStep,
@@ -67,7 +68,19 @@ export {
   saveLyricsToABC,
   syncLyricsFromABC,
 } from "./lyrics";
-export { setVoiceVol, toggleVoiceSolo, voiceState } from "./mixer";
+export {
+  mixedVoices,
+  prTrackVisibility,
+  renumberVoices,
+  restoreMixer,
+  setVoiceVol,
+  showAllTracks,
+  showTrack,
+  toggleVoiceMute,
+  toggleVoiceSolo,
+  voiceState,
+  voiceStates,
+} from "./mixer";
 export { movedMarks } from "./moved-marks";
 export { musicalError } from "./musical-error";
 export {

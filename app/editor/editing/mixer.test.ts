@@ -1,14 +1,72 @@
-import { expect, test } from "vitest";
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
-import { transport } from "../state/transport";
-import { setVoiceVol } from "./mixer";
+import { textPane } from "../../../test/text-pane";
+import { documentState } from "../state/document";
+import { prToggleTrack } from "./grid-commands";
+import { prTrackVisibility, restoreMixer, setVoiceVol, showAllTracks, voiceStates } from "./mixer";
+import { getABCModel, replaceText } from "./open-music";
+import { commitSourceTransaction } from "./source-gate";
+import { prAddVoice } from "./voice-commands";
 
 connectTestServices();
+
+const [SOPRANO, ALTO, BASS] = ["V:S\nc4|\n", "V:A\nG4|\n", "V:B clef=bass\nC,4|\n"];
+
+function type(...voices: readonly (string | undefined)[]): void {
+  replaceText(`X:1\nL:1/4\nK:C\n${voices.join("")}`, "edit");
+}
+
+/** Level and visibility of the voices that were touched, in the order of their tracks. */
+const settings = () => {
+  const { tracks } = getABCModel();
+  const visibility = prTrackVisibility();
+  const states = voiceStates();
+  return tracks.map(({ index }) => [states[index]?.vol, visibility[index]]);
+};
+
+beforeEach(() => {
+  documentState.editor = textPane("");
+  restoreMixer({});
+  showAllTracks();
+});
 
 test("levels stay between silence and full", () => {
   const levels = ["150", -5, "40"].map((value) => {
     setVoiceVol(2, value);
-    return transport.voiceStates[2]?.vol;
+    return voiceStates()[2]?.vol;
   });
   expect(levels).toEqual([100, 0, 40]);
+});
+
+test("what is set for a voice stays with it, whatever is typed around it", () => {
+  type(SOPRANO, ALTO, BASS);
+  setVoiceVol(1, 45);
+  prToggleTrack(2);
+  const [untouched, softer, hidden] = [
+    [undefined, true],
+    [45, true],
+    [undefined, false],
+  ];
+  expect(settings()).toEqual([untouched, softer, hidden]);
+
+  type("V:D\ne4|\n", SOPRANO, ALTO, BASS);
+  expect(settings()).toEqual([untouched, untouched, softer, hidden]);
+  // Cut, and pasted at another place.
+  type(SOPRANO, BASS);
+  expect(settings()).toEqual([untouched, hidden]);
+  replaceText("X:1\nL:0/4\nK:C\nC|\n", "edit");
+  expect(voiceStates()).toEqual({});
+  type(ALTO, SOPRANO, BASS);
+  expect(settings()).toEqual([softer, untouched, hidden]);
+});
+
+test("a melody keeps its level when it gets a name beside a new voice", () => {
+  type("c4|\n");
+  setVoiceVol(0, 30);
+  expect(prAddVoice()).toBe(true);
+  expect(getABCModel().tracks.map(({ voiceId }) => voiceId)).toEqual(["original", "1"]);
+  expect(settings().map(([level]) => level)).toEqual([30, undefined]);
+  commitSourceTransaction(`${documentState.editor?.getValue()}% The end\n`, "Edit");
+  expect(settings().map(([level]) => level)).toEqual([30, undefined]);
 });

@@ -131,21 +131,24 @@ export function selectedModel(): MusicModel {
   return midi ?? getABCModel();
 }
 
-/** The model that plays, else the selected one as far as it is built: this never builds any. */
-export function knownModel(): MusicModel | undefined {
-  const { isPlaying, midiSynth } = transport;
-  if (isPlaying && midiSynth?.model) return midiSynth.model;
+/** The same as far as it is built. */
+export function knownSelection(): MusicModel | undefined {
   return isMidiSelected() ? knownMidiMusic()?.model : knownABCModel();
 }
 
-/** A new copy for the grids to change; also gives each track its visibility and selects one. */
+/** The model that plays, else the selected one as far as it is built: this never builds any. */
+export function knownModel(): MusicModel | undefined {
+  const { isPlaying, midiSynth } = transport;
+  return (isPlaying && midiSynth?.model) || knownSelection();
+}
+
+/** A new copy for the grids to change; also selects a track. */
 export const buildPianoRollData = measured(
   "model",
   "buildPianoRollData",
   (forceAbc?: boolean): EditableModel => {
     const model = forceAbc ? getABCModel() : selectedModel();
     const { tracks } = model;
-    for (const { index } of tracks) pianoRoll.prTrackVisibility[index] ??= true;
     if (!tracks.some(({ index }) => index === pianoRoll.prSelectedTrack)) {
       pianoRoll.prSelectedTrack = tracks[0]?.index;
     }

@@ -6,6 +6,7 @@ import type { ModelNote } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import {
@@ -38,7 +39,7 @@ connectTestServices({
   },
   library: {
     recordProjectHistory: () =>
-      step("history")(JSON.stringify(documentText().slice(14, 19)), transport.voiceStates[0]?.vol),
+      step("history")(JSON.stringify(documentText().slice(14, 19)), tracker.tkCursorTrack),
     updateTuneInfo: () => step("tune info")(Velmora.dirty),
   },
 });
@@ -56,7 +57,8 @@ function open(text: string): void {
 
 beforeEach(() => {
   Object.assign(Velmora, { revision: 0, tuneIndex: 0, dirty: false, tempoOverride: 90 });
-  Object.assign(transport, { voiceStates: {}, playbackSource: "midi" });
+  Object.assign(transport, { playbackSource: "midi" });
+  tracker.tkCursorTrack = 0;
   open(TUNE);
 });
 
@@ -65,12 +67,12 @@ test("an accepted edit runs its steps once and in order, and its model serves th
     HIGHER.replaceAll("\n", "\r\n"),
     "Edit",
     (before, after) => after.notes.at(0)?.midi === (before.notes.at(0)?.midi ?? 0) + 12,
-    (_, after) => ({ voiceStates: { 0: { vol: after.notes.length, muted: false, solo: false } } }),
+    (_, after) => ({ tkCursorTrack: after.notes.length }),
   );
   expect([isHigher, documentText()]).toEqual([true, HIGHER]);
   expect(steps).toEqual([
     "stop",
-    'history "CDEF|" ',
+    'history "CDEF|" 0',
     "anchors 4 4",
     "text edit",
     "tune info true",

@@ -13,9 +13,10 @@ import type { Annotation } from "../state/annotations";
 import type { ImportedFile } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
-import { transport, type VoiceState } from "../state/transport";
+import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import { markProjectDirty, renderCurrentView } from "./document-commands";
+import { renumberVoices } from "./mixer";
 import { musicalError } from "./musical-error";
 import {
   documentText,
@@ -33,8 +34,8 @@ export interface TransactionMetadata {
   cleanupInfo?: unknown;
   /** Without it the annotations follow their notes. */
   annos?: readonly Annotation[];
-  voiceStates?: Record<string, VoiceState>;
-  prTrackVisibility?: Record<string, boolean>;
+  /** For voices that get other names: the number that each track had. */
+  formerTracks?: readonly number[];
   prSelectedTrack?: number | undefined;
   tkCursorTrack?: number;
   /** Without it a tempo chosen for practice lasts while the written one is the same. */
@@ -75,6 +76,7 @@ export function commitSourceTransaction(
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
   if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after);
+  if (settings.formerTracks) renumberVoices(settings.formerTracks);
   keepModel(after);
   replaceText(text, "edit");
   applySettings(settings);
@@ -102,8 +104,6 @@ function applySettings(settings: TransactionMetadata): void {
   if ("originalAsset" in settings) Velmora.originalAsset = settings.originalAsset;
   if ("cleanupInfo" in settings) Velmora.cleanupInfo = settings.cleanupInfo;
   if (settings.annos) services.score.replaceAnnotations(settings.annos);
-  if (settings.voiceStates) transport.voiceStates = settings.voiceStates;
-  if (settings.prTrackVisibility) pianoRoll.prTrackVisibility = settings.prTrackVisibility;
   if ("prSelectedTrack" in settings) pianoRoll.prSelectedTrack = settings.prSelectedTrack;
   if (settings.tkCursorTrack !== undefined) tracker.tkCursorTrack = settings.tkCursorTrack;
 }

@@ -4,7 +4,6 @@ import type { EditableModel, MusicModel, Track } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
-import { remapTrackState } from "../model/track-state";
 import { sourceFields, tuneSource } from "../model/tune-source";
 import { voiceText, withoutVoice } from "../model/voice-text";
 import { services, tr } from "../platform";
@@ -13,6 +12,7 @@ import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
 import { confirmForDocument, markProjectDirty, renderCurrentView } from "./document-commands";
+import { cursorsAfter } from "./grid-commands";
 import { musicalError } from "./musical-error";
 import {
   buildPianoRollData,
@@ -64,7 +64,10 @@ function addWrittenVoice(): void {
     (before, after) =>
       after.tracks.length === before.tracks.length + 1 &&
       samePerformance({ notes: before.notes, tracks: after.tracks }, after, { velocity: true }),
-    (_, after) => ({ prSelectedTrack: after.tracks.at(-1)?.index }),
+    (before, after) => ({
+      prSelectedTrack: after.tracks.at(-1)?.index,
+      formerTracks: before.tracks.map(({ index }) => index),
+    }),
   );
 }
 
@@ -125,13 +128,7 @@ function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
     withoutVoice(abc, voiceId),
     "Delete voice",
     (_, after) => samePerformance(expected, after, { velocity: true }),
-    (before, after) => {
-      const { voiceStates } = transport;
-      const { prTrackVisibility, prSelectedTrack } = pianoRoll;
-      const { tkCursorTrack } = tracker;
-      const state = { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack };
-      return remapTrackState(state, before.tracks, after.tracks);
-    },
+    cursorsAfter,
   );
 }
 

@@ -24,7 +24,7 @@ export { bankLicence, installBankCredits } from "./panels/bank-credits";
 export { installFlatMenus } from "./panels/flat-menu";
 export { ABCOrnamentControls } from "./panels/ornament-switch";
 export { installSoundSettings } from "./panels/sound-settings";
-export { renderVoicePanel, toggleVoiceMute } from "./panels/voice-panel";
+export { renderVoicePanel } from "./panels/voice-panel";
 export { exportWAV } from "./render/export-wav";
 export {
   LONGEST_RENDERING,

@@ -34,8 +34,6 @@ export interface PianoRollState {
   prPlayheadRAF: number | undefined;
   /** A pan under way: pointer and scroll position at the press. */
   prDragging: { startX: number; startY: number; origX: number; origY: number } | undefined;
-  /** Track index → false while the track is hidden. */
-  prTrackVisibility: Record<string, boolean>;
   /** Track that gets new notes and voice commands. */
   prSelectedTrack: number | undefined;
   prHighlightedKey: number | undefined;
@@ -53,7 +51,6 @@ export const pianoRoll: PianoRollState = {
   prAutoScroll: true,
   prPlayheadRAF: undefined,
   prDragging: undefined,
-  prTrackVisibility: {},
   prSelectedTrack: undefined,
   prHighlightedKey: undefined,
   prEditState: {

@@ -90,8 +90,6 @@ export interface TransportState {
   metronomeTimer: Timer | undefined;
   /** Scheduled clicks that haven't ended. */
   metronomeNodes: Set<AudioScheduledSourceNode>;
-  /** Mixer entry by track index as text. */
-  voiceStates: Record<string, VoiceState>;
   /** The one synthesizer of note previews. */
   previewSynth: { dispose(): void } | undefined;
   /** The one deferred redraw of the views, and the number that cancelling it raises. */
@@ -117,7 +115,6 @@ export const transport: TransportState = {
   metronomeEnabled: false,
   metronomeTimer: undefined,
   metronomeNodes: new Set(),
-  voiceStates: {},
   previewSynth: undefined,
   viewRefreshTimer: undefined,
   viewRefreshSerial: 0,

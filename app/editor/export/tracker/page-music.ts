@@ -1,5 +1,5 @@
 /** What conversions take from the page: how its music is to sound, and its sound engine. */
-import { selectedModel } from "../../editing";
+import { selectedModel, voiceStates } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { appElement, type ExportJob, reportModelDiagnostics, services } from "../../platform";
 import { settleSource } from "../../shell";
@@ -31,7 +31,7 @@ export async function musicToExport(job: ExportJob, stage: string): Promise<Musi
 export function musicOptions(model: MusicModel, given: Partial<MusicOptions> = {}): MusicOptions {
   return {
     tempo: given.tempo ?? transport.currentTempo,
-    mix: given.mix ?? structuredClone(mixFor(model, transport.voiceStates)),
+    mix: given.mix ?? structuredClone(mixFor(model, voiceStates())),
     includeDrums: given.includeDrums ?? appElement("midi-drums", "input")?.checked !== false,
     swing: given.swing ?? scoreLayoutState.renderOptions.swing,
   };

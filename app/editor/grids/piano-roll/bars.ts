@@ -1,5 +1,5 @@
 /** The notes as bars, and the look of those that are selected, dragged or heard. */
-import { getNoteDisplayIndex, noteDisplayIndexes } from "../../editing";
+import { getNoteDisplayIndex, noteDisplayIndexes, prTrackVisibility } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { visitVisibleNotes } from "../../model/note-index";
@@ -61,8 +61,9 @@ export function drawSoundingNotes(ctx: Canvas, W: number, H: number, time: numbe
 
 /** Notes of the visible voices that sound somewhere between two times, voice by voice. */
 function notesBetween(data: EditableModel, from: number, to: number): ModelNote[] {
-  const { prEditState, prTrackVisibility } = pianoRoll;
-  const isShown = (track: number) => prTrackVisibility[track] !== false;
+  const { prEditState } = pianoRoll;
+  const visibility = prTrackVisibility();
+  const isShown = (track: number) => visibility[track] !== false;
   if (prEditState.mode) {
     // The index knows places that the notes have left.
     noteDisplayIndexes.delete(data);

@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { showTrack } from "../../editing";
 import { cloneModelForEdit } from "../../model/editable-copy";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { ModelNote } from "../../model/model-types";
@@ -92,7 +93,9 @@ test("the pointer meets the upper one of two notes, and a rectangle what it touc
   // The row of C4 begins at (108 - 60) × 12 - 500.
   const [x, y] = [60, 80];
   expect(names(hitTestNote(roll, x, y))).toEqual([[1, 60]]);
-  expect(names(hitTestNote({ ...roll, prTrackVisibility: { 1: false } }, x, y))).toEqual([[0, 60]]);
+  showTrack(1, false);
+  expect(names(hitTestNote(roll, x, y))).toEqual([[0, 60]]);
+  showTrack(1, true);
   expect(hitTestNote(roll, x, y + 12)).toBeUndefined();
   const drawnBackwards = { startX: 130, startY: 90, endX: 100, endY: 10 };
   expect(names(...notesInRect(roll, drawnBackwards))).toEqual([

@@ -1,10 +1,11 @@
 /** What the mouse does to notes: which ones it meets, and where a drag takes them. Beats are quarter notes. */
+import { prTrackVisibility } from "../../editing";
 import type { ModelNote, TempoMap } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { type PianoRollEdit, type PianoRollState, PR_PITCH_MAX, PR_PITCH_MIN } from "../../state/piano-roll";
 import { barHeight, clamp, pitchToY, xToTime, yToPitch } from "./coordinates";
 
-type Roll = Readonly<Pick<PianoRollState, "prData" | "prScroll" | "prZoom" | "prTrackVisibility">>;
+type Roll = Readonly<Pick<PianoRollState, "prData" | "prScroll" | "prZoom">>;
 
 const SIXTEENTH = 0.25;
 /** Pixels of sideways movement that leave the time alone, so that a pitch can be changed by itself. */
@@ -22,11 +23,11 @@ export function hitTestNote(roll: Roll, x: number, y: number): ModelNote | undef
   const height = barHeight(roll);
   const isWithin = (note: ModelNote, tolerance: number) =>
     note.time - tolerance <= time && time <= note.time + note.duration + tolerance;
-  const near = roll.prData?.notes.filter((note) => {
+  const near = shownNotes(roll).filter((note) => {
     const top = pitchToY(note.midi, roll);
-    return isShown(note, roll) && top <= y && y <= top + height && isWithin(note, NEAR);
+    return top <= y && y <= top + height && isWithin(note, NEAR);
   });
-  return near?.findLast((note) => isWithin(note, 0)) ?? near?.at(-1);
+  return near.findLast((note) => isWithin(note, 0)) ?? near.at(-1);
 }
 
 /** The visible notes that a rectangle touches, wherever it was begun. */
@@ -39,10 +40,13 @@ export function notesInRect(
   if (from === undefined || to === undefined || high === undefined || low === undefined) return [];
   const isInside = ({ time, duration, midi }: ModelNote) =>
     time + duration >= from && time <= to && low <= midi && midi <= high;
-  return (roll.prData?.notes ?? []).filter((note) => isInside(note) && isShown(note, roll));
+  return shownNotes(roll).filter(isInside);
 }
 
-const isShown = ({ track }: ModelNote, { prTrackVisibility }: Roll) => prTrackVisibility[track] !== false;
+function shownNotes({ prData }: Roll): ModelNote[] {
+  const visibility = prTrackVisibility();
+  return (prData?.notes ?? []).filter(({ track }) => visibility[track] !== false);
+}
 
 /** A press here takes the note by its end. */
 export function isAtEnd(x: number, endX: number): boolean {

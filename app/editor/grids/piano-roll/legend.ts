@@ -1,5 +1,5 @@
 /** The voices beside the piano roll, and its bar of controls: editing voice, instrument, zoom and following. */
-import { prToggleTrack } from "../../editing";
+import { prToggleTrack, prTrackVisibility } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS } from "../../model/vocabulary";
@@ -16,20 +16,22 @@ export const drawPianoRollLegend = measured("piano", "drawPianoRollLegend", (): 
   const { prData, prSelectedTrack } = pianoRoll;
   if (!legend || !prData) return;
   const { tracks } = prData;
+  const visibility = prTrackVisibility();
   const voices = tracks.map(({ index, name, noteCount, color, program }) => [
-    ...[index, name, noteCount, color, program, isShown(index)],
+    ...[index, name, noteCount, color, program, visibility[index]],
   ]);
   const key = JSON.stringify([prSelectedTrack, localizationState.language, voices]);
   if (efficiencyState.legend === legend && efficiencyState.legendKey === key) return;
   Object.assign(efficiencyState, { legend, legendKey: key });
   const [close] = legend.children;
-  legend.replaceChildren(...(close ? [close] : []), ...tracks.map(legendItem));
+  legend.replaceChildren(
+    ...(close ? [close] : []),
+    ...tracks.map((track) => legendItem(track, visibility[track.index] !== false)),
+  );
   showChoices(tracks);
 });
 
-const isShown = (track: number) => pianoRoll.prTrackVisibility[track] !== false;
-
-function legendItem({ index, name, noteCount, color }: Track): HTMLElement {
+function legendItem({ index, name, noteCount, color }: Track, isShown: boolean): HTMLElement {
   const isEditing = index === pianoRoll.prSelectedTrack;
   const item = el("div", {
     class: isEditing ? "pr-legend-item selected" : "pr-legend-item",
@@ -38,7 +40,7 @@ function legendItem({ index, name, noteCount, color }: Track): HTMLElement {
     "aria-pressed": isEditing,
   });
   const shown = el("input", { type: "checkbox", "aria-label": `Show ${name}` });
-  shown.checked = isShown(index);
+  shown.checked = isShown;
   shown.addEventListener("click", (event) => {
     event.stopPropagation();
     prToggleTrack(index);

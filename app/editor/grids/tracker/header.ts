@@ -1,13 +1,12 @@
 /** The line above the tracker's columns: name, mute switch, activity and instrument of each voice. */
-import { tkOnProgramChange, trackerContentWidth } from "../../editing";
+import { tkOnProgramChange, toggleVoiceMute, trackerContentWidth, voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS } from "../../model/vocabulary";
 import { appElement, efficiencyStyle, el, localizationState, tr } from "../../platform";
-import { toggleVoiceMute } from "../../sound";
+
 import { efficiencyState } from "../../state/efficiency";
 import { tracker } from "../../state/tracker";
-import { transport } from "../../state/transport";
 import type { Span } from "./geometry";
 import { withSpacers } from "./rows";
 
@@ -46,17 +45,16 @@ export const renderTrackerHeader = measured("tracker", "renderTrackerHeader", (s
 const controlsOf = (header: HTMLElement) => [...header.querySelectorAll<HTMLElement>("button, select")];
 
 function headerKey(tracks: readonly Track[], { start, end }: Span, voices: number): string {
+  const states = voiceStates();
   const heads = tracks.map(({ index, name, color, program }) => [
     index,
     name,
     color,
     program,
-    isMuted(index),
+    states[index]?.muted === true,
   ]);
   return JSON.stringify([start, end, voices, localizationState.language, heads]);
 }
-
-const isMuted = (track: number) => transport.voiceStates[track]?.muted === true;
 
 function voiceHead(track: Track): HTMLElement {
   const { name, color } = track;
@@ -74,7 +72,7 @@ function voiceHead(track: Track): HTMLElement {
 }
 
 function muteButton({ index, name }: Track): HTMLElement {
-  const muted = isMuted(index);
+  const muted = voiceStates()[index]?.muted === true;
   const button = el(
     "button",
     {

@@ -1,5 +1,5 @@
 /** The meters in the tracker's header: how loud each voice's notes are meant to be, not what is heard. */
-import { getNoteDisplayIndex, playbackSourceTime, tkVuPulse } from "../../editing";
+import { getNoteDisplayIndex, playbackSourceTime, tkVuPulse, voiceStates } from "../../editing";
 import { visitVisibleNotes } from "../../model/note-index";
 import { appCancelFrame, appElement, efficiencyStyle, isViewVisible } from "../../platform";
 import { startPaintLoop } from "../../score";
@@ -47,7 +47,7 @@ function liftToSoundingNotes(): void {
   if (!tkData) return;
   const { base, tracks, _columnStart, _columnEnd } = tkData;
   const now = playbackSourceTime();
-  const mix = mixFor(base, transport.voiceStates);
+  const mix = mixFor(base, voiceStates());
   const shown = new Set(tracks.slice(_columnStart, _columnEnd).map(({ index }) => index));
   for (const group of getNoteDisplayIndex(base).groups) {
     if (!shown.has(group.track)) continue;

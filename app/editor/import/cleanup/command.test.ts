@@ -2,14 +2,13 @@
 import { expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { documentText, undoProject } from "../../editing";
+import { documentText, undoProject, voiceStates } from "../../editing";
 import { installLibrary, libraryServices, loadDocument } from "../../library";
 import { replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
 import { pianoRoll } from "../../state/piano-roll";
-import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { cleanCurrentEmptyVoices } from "./command";
 
@@ -46,7 +45,7 @@ test("mixer and marks stay with their voices, and one step brings the empty ones
   expect(cleanCurrentEmptyVoices()).toBe(true);
   const rest = tune("V:2\nCDEF|\nV:3\nGABc|\n");
   expect(documentText()).toBe(`${rest}\n${rest}`);
-  expect(transport.voiceStates).toEqual({ 1: mute });
+  expect(voiceStates()).toEqual({ 1: mute });
   expect(pianoRoll.prSelectedTrack).toBe(0);
   expect(annotations.annos.map(({ anchor }) => anchor && documentText().slice(anchor.start, -1)[0])).toEqual([
     "G",
@@ -56,7 +55,7 @@ test("mixer and marks stay with their voices, and one step brings the empty ones
   expect(Velmora.originalAsset).toMatchObject({ name: "Trio.abc", data: btoa(BOOK) });
 
   undoProject();
-  expect([documentText(), transport.voiceStates, Velmora.originalAsset]).toEqual([
+  expect([documentText(), voiceStates(), Velmora.originalAsset]).toEqual([
     BOOK,
     { 0: { ...mute, vol: 10 }, 2: mute },
     undefined,

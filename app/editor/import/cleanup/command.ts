@@ -1,6 +1,7 @@
 /** The cleanup of voices without music as the user meets it: the command on the open document, and what the log says. */
 import {
   commitSourceTransaction,
+  cursorsAfter,
   documentText,
   movedMarks,
   musicalError,
@@ -9,14 +10,10 @@ import {
 import { storedBase64 } from "../../library";
 import type { MusicModel } from "../../model/model-types";
 import { extractTitle, safeFilename } from "../../model/text";
-import { remapTrackState } from "../../model/track-state";
 import { errorMessage, log } from "../../platform";
 import { annotations } from "../../state/annotations";
 import type { ImportedFile } from "../../state/document";
 import type { CleanupInfo } from "../../state/imports";
-import { pianoRoll } from "../../state/piano-roll";
-import { tracker } from "../../state/tracker";
-import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { type CleanedABC, cleanupImportedABC } from "./clean-abc";
 import { sameImportedPerformance } from "./empty-voices";
@@ -64,12 +61,8 @@ export function cleanupProjectMetadata(
   before: MusicModel,
   after: MusicModel,
 ): TransactionMetadata {
-  const { voiceStates } = transport;
-  const { prTrackVisibility, prSelectedTrack } = pianoRoll;
-  const { tkCursorTrack } = tracker;
-  const state = { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack };
   return {
-    ...remapTrackState(state, before.tracks, after.tracks),
+    ...cursorsAfter(before, after),
     originalAsset,
     cleanupInfo: { removed, retained },
     annos: movedMarks(annotations.annos, patches),

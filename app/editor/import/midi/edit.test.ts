@@ -1,14 +1,25 @@
 // @vitest-environment happy-dom
+
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { buildPianoRollData, documentText, midiToModel, undoProject } from "../../editing";
+import {
+  buildPianoRollData,
+  documentText,
+  midiToModel,
+  selectedModel,
+  setVoiceVol,
+  undoProject,
+  voiceStates,
+} from "../../editing";
 import { installLibrary, libraryServices, loadDocument } from "../../library";
 import { cloneModelForEdit } from "../../model/editable-copy";
 import type { EditableModel } from "../../model/model-types";
+import { serializeModelToABC } from "../../model/writer/serialize";
 import { answerWith } from "../../platform";
 import { replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
+import { setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
 import { transport } from "../../state/transport";
@@ -91,14 +102,38 @@ test("a deleted voice takes its controllers along, and the mixer stays with the 
     ["Flute", 0],
     ["Bassoon", 0.2],
   ]);
-  expect(transport.voiceStates).toEqual({ 1: mute });
+  expect(voiceStates()).toEqual({ 1: mute });
   expect(documentText().match(/^[TV]:.*/gm)).toEqual([
     "T:My title",
     'V:1 name="Flute" clef=treble',
     'V:2 name="Bassoon" clef=treble',
   ]);
   undoProject();
-  expect([transport.midiSource?.tracks.length, transport.voiceStates]).toEqual([3, { 2: mute }]);
+  expect([transport.midiSource?.tracks.length, voiceStates()]).toEqual([3, { 2: mute }]);
+});
+
+test("a track's level holds for its voices in the text, in both directions and after an undo", () => {
+  const midi = song();
+  midi.tracks[0]?.addNote({ midi: 72, ticks: 240, durationTicks: 480, velocity: 1 });
+  const abc = serializeModelToABC(midiToModel(midi));
+  const levels = () => {
+    const { tracks } = selectedModel();
+    const states = voiceStates();
+    return tracks.map(({ index }) => states[index]?.vol ?? 100);
+  };
+  loadDocument({ abc, midi: midi.toJSON(), playbackSource: "midi", voiceStates: { 1: mute } });
+  expect(levels()).toEqual([100, 50, 100]);
+
+  pane.insert("% My own\n");
+  expect(levels()).toEqual([100, 100, 50, 100]);
+  setVoiceVol(3, 70);
+  setPlaybackSource("midi");
+  expect(levels()).toEqual([100, 50, 70]);
+
+  setPlaybackSource("abc");
+  undoProject();
+  undoProject();
+  expect([transport.playbackSource, levels(), Velmora.dirty]).toEqual(["abc", [100, 100, 50, 100], false]);
 });
 
 test("handwritten text and marks go only with the user's word", async () => {

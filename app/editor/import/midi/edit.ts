@@ -1,6 +1,7 @@
 /** Edits of the working MIDI by the piano roll and the tracker. Its transcription is written anew each time. */
 import {
   confirmForDocument,
+  cursorsAfter,
   documentText,
   invalidateMusic,
   keepMidiModel,
@@ -8,6 +9,7 @@ import {
   markProjectDirty,
   midiToModel,
   renderCurrentView,
+  renumberVoices,
   replaceText,
   syncTempoFromABC,
 } from "../../editing";
@@ -17,7 +19,6 @@ import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { EditableModel } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
 import { extractTitle } from "../../model/text";
-import { remapTrackState } from "../../model/track-state";
 import { serializeModelToABC } from "../../model/writer/serialize";
 import { log, tr } from "../../platform";
 import { replaceAnnotations } from "../../score";
@@ -109,20 +110,15 @@ async function confirmRebuild(): Promise<boolean> {
 }
 
 /** The mixer and the cursors stay with their tracks when others have gone. */
-function keepTrackState({ tracks }: EditableModel): void {
-  const { voiceStates } = transport;
-  const { prTrackVisibility, prSelectedTrack } = pianoRoll;
-  const { tkCursorTrack } = tracker;
+function keepTrackState({ source, tracks }: EditableModel): void {
   const order = tracks.toSorted((one, other) => one.index - other.index);
-  const state = remapTrackState(
-    { voiceStates, prTrackVisibility, prSelectedTrack, tkCursorTrack },
-    order,
-    order.map(({ voiceId }, index) => ({ voiceId, index })),
+  renumberVoices(order.map(({ index }) => index));
+  const { prSelectedTrack, tkCursorTrack } = cursorsAfter(
+    { source, tracks: order },
+    { source, tracks: order.map((track, index) => ({ ...track, index })) },
   );
-  transport.voiceStates = state.voiceStates;
-  pianoRoll.prTrackVisibility = state.prTrackVisibility;
-  pianoRoll.prSelectedTrack = state.prSelectedTrack;
-  tracker.tkCursorTrack = state.tkCursorTrack;
+  pianoRoll.prSelectedTrack = prSelectedTrack;
+  tracker.tkCursorTrack = tkCursorTrack;
 }
 
 function takeOver(midi: MidiFile): void {

@@ -1,5 +1,5 @@
 /** Saves the music that plays, or the imported file itself, as a MIDI file. */
-import { documentText, getABCModel, musicalError } from "../../editing";
+import { documentText, getABCModel, musicalError, voiceStates } from "../../editing";
 import { midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
@@ -31,7 +31,7 @@ interface Playing {
 }
 
 function presentPlaying(model: MusicModel): Playing {
-  const mix = mixFor(model, transport.voiceStates);
+  const mix = mixFor(model, voiceStates());
   return {
     tempo: transport.currentTempo,
     swing: scoreLayoutState.renderOptions.swing ?? 50,

@@ -5,7 +5,9 @@ import { textPane } from "../../../../test/text-pane";
 import {
   chooseTempo,
   markProjectDirty,
+  prTrackVisibility,
   redoProject,
+  showTrack,
   storageRevisions,
   undoProject,
   voiceState,
@@ -15,7 +17,6 @@ import { ABCLoop, setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
-import { pianoRoll } from "../../state/piano-roll";
 import { Velmora } from "../../state/velmora";
 import {
   defineDocumentPart,
@@ -51,7 +52,7 @@ test("typed text is undone and made again at once, and the document is as clean 
   const { openDocument } = documentState;
   typeBehind("DEFG", " A");
   expect(historyState()).toEqual({ undo: 1, redo: 0, pendingText: true });
-  pianoRoll.prTrackVisibility = { 1: false };
+  showTrack(0, false);
   followState.prefs.voices[1] = "voice";
 
   expect(undoProject()).toBe(true);
@@ -63,7 +64,7 @@ test("typed text is undone and made again at once, and the document is as clean 
   expect(redoProject()).toBe(true);
   expect([pane.getValue(), Velmora.dirty, steps()]).toEqual([BOOK.replace("G|", "G A|"), true, [1, 0]]);
   expect([documentState.openDocument, storageRevisions.get(4)]).toEqual([openDocument, 3]);
-  expect(pianoRoll.prTrackVisibility).toEqual({ 1: false });
+  expect(prTrackVisibility()).toEqual({ 0: false });
   expect(projectSnapshot().follow?.voices).toEqual({ 1: "voice" });
 
   undoProject();

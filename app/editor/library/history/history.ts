@@ -1,7 +1,8 @@
 /** The one undo and redo of the page, whichever view made the change. An entry is the whole project as it was. */
-import { musicalError, renderCurrentView } from "../../editing";
+import { mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
+import type { Voices } from "../../model/voice-match";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
-import { documentState } from "../../state/document";
+import { documentState, type ProjectDocument } from "../../state/document";
 import { type HistoryEntry, Velmora } from "../../state/velmora";
 import { changeBetween, identityOf, knownProject, withPresentSettings } from "../project/document";
 import { replaceProject } from "../project/replace";
@@ -10,6 +11,8 @@ import { addEntry, HISTORY_DEPTH } from "./entries";
 
 interface Entry extends HistoryEntry {
   readonly context: NavigationContext;
+  /** Whom the mixer's numbers mean: another source may play since. */
+  readonly voices: Voices | undefined;
 }
 
 let entries: readonly Entry[] = [];
@@ -62,9 +65,11 @@ export function recordProjectHistory(): void {
   events.historyChanged.fire(historyState());
 }
 
-function presentEntry(context: NavigationContext): Entry {
-  const project = knownProject();
-  return { project, signature: identityOf(project), context };
+const presentEntry = (context: NavigationContext) => entryOf(knownProject(), context);
+
+/** `project` has the settings of now. */
+function entryOf(project: ProjectDocument, context: NavigationContext): Entry {
+  return { project, signature: identityOf(project), context, voices: mixedVoices() };
 }
 
 /** A document without unsaved changes is as it was saved, also when a setting went by itself, as with another tune. */
@@ -108,7 +113,7 @@ export function followTyping({ changes, writer }: SourceChange): void {
   if (current) {
     const project = withPresentSettings(current.project);
     const context = { ...captureContext(), ...cursorBefore(changes) };
-    const left = { project, signature: identityOf(project), context };
+    const left = entryOf(project, context);
     keep(entries.with(index, left), index);
     takeForSaved(left);
   }
@@ -137,8 +142,9 @@ export function navigateProjectHistory(delta: -1 | 1): boolean {
   Velmora.suppressHistory = true;
   try {
     replaceProject({ ...target.project, follow, playbackSource });
+    restoreMixer(target.project.voiceStates ?? {}, target.voices);
     const { saved } = openDocument;
-    Velmora.dirty = !saved || changeBetween(saved, identityOf(knownProject())) !== undefined;
+    Velmora.dirty = !saved || changeBetween(saved, target.signature) !== undefined;
     editor.clearUndo();
     restoreCodePane(target.context);
     renderCurrentView();

@@ -1,5 +1,5 @@
 /** The one way in which another document is opened. */
-import { goToShownTune, renderCurrentView, storageRevisions } from "../../editing";
+import { goToShownTune, renderCurrentView, showAllTracks, storageRevisions } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
@@ -33,7 +33,7 @@ function showFromTop(): void {
   documentState.ctxLibTargetId = undefined;
   annotations.selectedAnnoId = undefined;
   annotations.ctxAnnoTargetId = undefined;
-  pianoRoll.prTrackVisibility = {};
+  showAllTracks();
   pianoRoll.prSelectedTrack = undefined;
   tracker.tkCursorRow = 0;
   tracker.tkCursorTrack = 0;

@@ -6,6 +6,8 @@ import {
   getKeyNameSafe,
   knownABCModel,
   replaceText,
+  restoreMixer,
+  voiceStates,
 } from "../../editing";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { deepCopy } from "../../model/encoding";
@@ -110,13 +112,11 @@ defineDocumentPart({
   field: "voiceStates",
   kind: "setting",
   // The mixer writes to its entries.
-  write: () => deepCopy(transport.voiceStates),
+  write: () => deepCopy(voiceStates()),
   // It has an entry for each voice that it has ever shown.
   identity: (mix = {}) => Object.fromEntries(Object.entries(mix).filter(([, state]) => !isUntouched(state))),
   check: checkedMix,
-  apply(mix = {}) {
-    transport.voiceStates = deepCopy(mix);
-  },
+  apply: (mix = {}) => restoreMixer(mix),
 });
 
 defineDocumentPart({

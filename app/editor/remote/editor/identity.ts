@@ -1,5 +1,5 @@
 /** Which document is open, and how often it has changed, for clients that must not edit what they haven't seen. */
-import { followProjectSettings } from "../../editing";
+import { followProjectSettings, voiceStates } from "../../editing";
 import { ABCLoop, ABCOrnaments } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { scoreLayoutState } from "../../state/score-layout";
@@ -18,14 +18,13 @@ export function sync(): DocumentVersion {
     signature = "";
     version = { documentId: crypto.randomUUID(), revision: 0 };
   }
-  const { voiceStates, playbackSource } = transport;
   const now = JSON.stringify([
     Velmora.revision,
     Velmora.tuneIndex,
     annotations.annos,
-    voiceStates,
+    voiceStates(),
     scoreLayoutState.renderOptions,
-    playbackSource,
+    transport.playbackSource,
     ABCLoop.snapshot(),
     followProjectSettings(),
     ABCOrnaments.enabled,

@@ -1,5 +1,12 @@
 /** What clients can read of the editor. */
-import { documentText, getABCModel, knownABCModel, playbackSourceTime } from "../../editing";
+import {
+  documentText,
+  getABCModel,
+  knownABCModel,
+  playbackSourceTime,
+  prTrackVisibility,
+  voiceStates,
+} from "../../editing";
 import { createExportScene, serializeSVG } from "../../export";
 import { ABCEfficiency, ABCTrackerTools } from "../../grids";
 import { projectSnapshot } from "../../library";
@@ -8,7 +15,6 @@ import { RUDIzivuvev } from "../../shell";
 import { ABCGM, ABCLoop, ABCOrnaments } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
-import { pianoRoll } from "../../state/piano-roll";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { listControls } from "../controls";
@@ -57,8 +63,8 @@ const RESOURCES = new Map<string, (args: ReadArguments, context: RemoteContext) 
   [
     "mix",
     () => ({
-      voices: transport.voiceStates,
-      visibility: pianoRoll.prTrackVisibility,
+      voices: voiceStates(),
+      visibility: prTrackVisibility(),
       sound: ABCGM.settings,
     }),
   ],

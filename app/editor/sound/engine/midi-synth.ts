@@ -2,13 +2,13 @@
  * Plays a model on the audio clock: its events are prepared and sorted first, then handed to the voices half a
  * second ahead, so that a busy page never makes them late.
  */
-import { knownABCModel } from "../../editing";
+import { knownABCModel, voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import { withControllers } from "../../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { sortPlaybackEvents, startSlices } from "../../platform/work-slices";
-import { type PlayedLoop, transport } from "../../state/transport";
+import type { PlayedLoop } from "../../state/transport";
 import { type PlayedControls, shapesVoices } from "./controllers";
 import {
   type EventProgress,
@@ -83,7 +83,7 @@ export class MidiSynth extends SynthGraph {
 
   override mixerStates(): VoiceStates {
     const model = this.model ?? knownABCModel();
-    return this.mix ?? (model ? mixFor(model, transport.voiceStates) : transport.voiceStates);
+    return this.mix ?? (model ? mixFor(model, voiceStates()) : voiceStates());
   }
 
   override controlsOf(track: number): PlayedControls | undefined {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from "vitest";
+import { restoreMixer } from "../../editing";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { ModelNote, MusicModel } from "../../model/model-types";
 import { beatToTime } from "../../model/tempo-map";
@@ -6,7 +7,7 @@ import { transport } from "../../state/transport";
 import { clipModelForLoop } from "./excerpt";
 
 afterEach(() => {
-  transport.voiceStates = {};
+  restoreMixer({});
   transport.currentTempo = 120;
 });
 
@@ -53,10 +54,10 @@ test.each([
 
 test("the mixer goes into the velocities, and silent voices stay away", () => {
   const model = buildABCModel("X:1\nL:1/4\nK:C\nV:1\nCD|\nV:2\nEF|\nV:3\nGA|");
-  transport.voiceStates = {
+  restoreMixer({
     0: { vol: 50, muted: false, solo: false },
     1: { vol: 100, muted: true, solo: false },
-  };
+  });
   const [first] = model.notes;
   const heard = clip(model, 0, 1).notes.map(({ midi, velocity }) => [midi, velocity]);
   expect(heard).toEqual([

@@ -1,6 +1,6 @@
 /** The A/B passage as music of its own, and its way into a file. The document isn't touched. */
 
-import { selectedModel } from "../../editing";
+import { selectedModel, voiceStates } from "../../editing";
 import { controlValue } from "../../model/midi-controllers";
 import type {
   ChannelControls,
@@ -108,7 +108,7 @@ function clipNotes(
   { startBeat, endBeat }: LoopRange,
   tempoMap: MusicModel["tempoMap"],
 ): LoopExcerpt["notes"] {
-  const mix = mixFor(model, transport.voiceStates);
+  const mix = mixFor(model, voiceStates());
   const { swing = 50 } = scoreLayoutState.renderOptions;
   const withDrums = appElement("midi-drums", "input")?.checked !== false;
   const notes: LoopExcerpt["notes"] = [];

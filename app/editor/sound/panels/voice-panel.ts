@@ -1,9 +1,15 @@
 /** The mixer: a row with volume, mute and solo for each voice of the music that plays. */
-import { markProjectDirty, selectedModel, setVoiceVol, toggleVoiceSolo, voiceState } from "../../editing";
+import {
+  selectedModel,
+  setVoiceVol,
+  toggleVoiceMute,
+  toggleVoiceSolo,
+  voiceState,
+  voiceStates,
+} from "../../editing";
 import type { Track } from "../../model/model-types";
 import { appElement, el } from "../../platform";
 import { panels } from "../../state/panels";
-import { transport } from "../../state/transport";
 
 let shown = "";
 
@@ -24,14 +30,6 @@ export function refreshVoicePanel(): void {
   if (panels.voicesPanelVisible && contentOf(selectedTracks()) !== shown) renderVoicePanel();
 }
 
-export function toggleVoiceMute(track: number): void {
-  const state = voiceState(track);
-  state.muted = !state.muted;
-  transport.midiSynth?.updateMix();
-  renderVoicePanel();
-  markProjectDirty();
-}
-
 const controlsOf = (panel: HTMLElement) => [...panel.querySelectorAll<HTMLElement>("input, button")];
 
 function selectedTracks(): readonly Track[] {
@@ -43,7 +41,7 @@ function selectedTracks(): readonly Track[] {
 }
 
 const contentOf = (tracks: readonly Track[]) =>
-  JSON.stringify(tracks.map(({ index, name }) => [index, name, transport.voiceStates[index]]));
+  JSON.stringify([tracks.map(({ name }) => name), voiceStates()]);
 
 function voiceRow({ index, name }: Track): HTMLElement {
   const { vol, muted, solo } = voiceState(index);

@@ -1,10 +1,10 @@
 /** Renders music with the voices that also play it, as fast as the machine can. */
+import { voiceStates } from "../../editing";
 import { LIMITS } from "../../model/limits";
 import type { MusicModel } from "../../model/model-types";
 import { appElement, type ExportJob } from "../../platform";
-import { pianoRoll } from "../../state/piano-roll";
 import { scoreLayoutState } from "../../state/score-layout";
-import { type LoopRange, transport } from "../../state/transport";
+import type { LoopRange } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { mixFor } from "../engine/mix";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
@@ -57,8 +57,7 @@ export async function renderModelAudio(
   const synth = createSynth(context, {
     offline: true,
     // The mixer may move while this runs.
-    mix: structuredClone(mixFor(model, transport.voiceStates)),
-    visibility: { ...pianoRoll.prTrackVisibility },
+    mix: structuredClone(mixFor(model, voiceStates())),
   });
   const silence = () => synth.stop();
   job?.signal.addEventListener("abort", silence);

@@ -2,9 +2,11 @@
 import {
   selectedModel,
   setVoiceVol,
+  showTrack,
   startDictation,
   stopDictation,
   stopTrackerAudition,
+  toggleVoiceMute,
   toggleVoiceSolo,
   voiceState,
 } from "../../../editing";
@@ -22,10 +24,8 @@ import {
   setPlaybackSource,
   stopAudio,
   toggleMetronome,
-  toggleVoiceMute,
   updateTempoInABC,
 } from "../../../sound";
-import { pianoRoll } from "../../../state/piano-roll";
 import { transport } from "../../../state/transport";
 import { fault } from "../../fault";
 import { operation } from "../../host";
@@ -76,7 +76,7 @@ function setMix({ track, volume, muted, solo, visible }: Mix): void {
   if (muted !== undefined && muted !== state.muted) toggleVoiceMute(track);
   if (solo !== undefined && solo !== state.solo) toggleVoiceSolo(track);
   if (visible === undefined) return;
-  pianoRoll.prTrackVisibility[track] = visible;
+  showTrack(track, visible);
   drawView("pianoroll");
 }
 
