@@ -1,6 +1,6 @@
 /** Transposes the current tune from the dialog. */
 
-import { samePerformance } from "../model/played-music";
+import { isPitched, samePerformance } from "../model/played-music";
 import { tuneSource } from "../model/tune-source";
 import { parseOnly } from "../notation/parse";
 import { strTranspose } from "../notation/transpose/str-transpose";
@@ -31,7 +31,7 @@ export function applyTranspose(): void {
     if (semitones !== 0) {
       const abc = documentText();
       const transposed = transposeTune(abc, Velmora.tuneIndex, semitones);
-      if (transposed === abc && getABCModel().notes.some(({ isDrums }) => !isDrums)) {
+      if (transposed === abc && getABCModel().notes.some(isPitched)) {
         throw new Error("Pipe tunes have only one key. They can't be transposed.");
       }
       commitSourceTransaction(transposed, "Transpose", (before, after) =>

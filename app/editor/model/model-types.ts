@@ -48,6 +48,8 @@ export interface Slot {
   transpose: number;
   /** Octaves that the voice stands above its written letters; absent for 0. */
   octave?: number | undefined;
+  /** Its place on the staff names a drum or the like, which has no key. */
+  unpitched?: boolean;
   key?: Signature;
   /** Counts the bars and keys of the voice up to here: an accidental reaches no further. */
   bar?: number;

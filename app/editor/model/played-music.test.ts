@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { buildABCModel } from "./from-abc/build-abc-model";
 import { type PerformanceOptions, samePerformance } from "./played-music";
 
-const DRUMS = "V:2 clef=perc\nB,4|\n";
+const DRUMS = "V:2 clef=perc\nB,4|\nV:3 clef=perc\n%%MIDI program 115\nB,4|\nV:4\n[I:MIDI channel 10]B,4|\n";
 const play = (music: string) => buildABCModel(`X:1\nM:4/4\nL:1/4\nK:C\n${music}`);
 
 test.each([

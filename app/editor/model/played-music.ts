@@ -15,7 +15,7 @@ interface Performance {
 
 export interface PerformanceOptions {
   velocity?: boolean;
-  /** Semitones that every note but the drums' has moved. */
+  /** Semitones that every pitched note has moved. */
   transpose?: number;
 }
 
@@ -27,7 +27,7 @@ export function samePerformance(
 ): boolean {
   if (expected.tracks.length !== actual.tracks.length) return false;
   return everyPair(expected.notes, actual.notes, (one, other) => {
-    const shift = one.isDrums ? 0 : transpose;
+    const shift = isPitched(one) ? transpose : 0;
     return (
       samePlace(one, other) &&
       Math.abs(other.midi - one.midi - shift) < SAME_PITCH &&
@@ -35,6 +35,9 @@ export function samePerformance(
     );
   });
 }
+
+/** Drums and the like stay as they are when the music moves to another key. */
+export const isPitched = ({ isDrums, segments }: ModelNote) => !isDrums && !segments?.[0]?.unpitched;
 
 export function samePlace(one: ModelNote, other: ModelNote): boolean {
   return (

@@ -148,6 +148,14 @@ test("a drum voice plays the kit that its text names for the drum channel", () =
   expect(buildABCModel(`${HEADER}${voice}C|`).notes[0]?.program).toBe(0);
 });
 
+test("the drum channel may begin in the middle of a voice", () => {
+  const { notes } = buildABCModel(`${HEADER}C|[I:MIDI channel 10]C|`);
+  expect(notes.map(({ program, isDrums }) => [program, isDrums])).toEqual([
+    [0, false],
+    [0, true],
+  ]);
+});
+
 test("diagnostics are plain text", () => {
   const [first] = buildABCModel(`${HEADER}C & < D|\n%%MIDI gchord fzfz`).diagnostics;
   expect(first?.message).not.toMatch(/<span|&lt;|&amp;/);

@@ -1,4 +1,5 @@
-/** Gives the notes of drum voices the drum kit that the text names for them. */
+/** Gives the drums of each voice the kit that the text names for them. */
+import { PERCUSSION } from "../../notation/sequence/midi-settings";
 import { DRUM_CHANNEL } from "../midi-channels";
 import type { MusicModel } from "../model-types";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
@@ -14,20 +15,21 @@ export function restoreWrittenDrumPrograms(
   fields: readonly SourceField[] = tuneSource(model.abc ?? "", model.index).fields,
 ): MusicModel {
   const kits = kitsByVoice(fields);
-  const drumTracks = model.tracks.filter((track) => track.isDrums);
-  const changes = new Map(drumTracks.map((track) => [track.index, kits.get(track.voiceId) ?? []]));
+  const changes = new Map(model.tracks.map((track) => [track.index, kits.get(track.voiceId) ?? []]));
   const kitAt = (track: number, position = 0) =>
     lastAtOrBefore(changes.get(track) ?? [], position)?.program ?? 0;
 
   const firstPrograms = new Map<number, number>();
   for (const note of model.notes) {
-    if (!changes.has(note.track)) continue;
+    if (!note.isDrums) continue;
     note.program = kitAt(note.track, note.sourceStart);
     if (!firstPrograms.has(note.track)) firstPrograms.set(note.track, note.program);
   }
-  for (const track of drumTracks) {
-    for (const slot of track.slots ?? []) slot.program = kitAt(track.index, slot.start);
-    track.program = firstPrograms.get(track.index) ?? 0;
+  for (const track of model.tracks) {
+    for (const slot of track.slots ?? []) {
+      if (slot.program === PERCUSSION) slot.program = kitAt(track.index, slot.start);
+    }
+    if (track.isDrums) track.program = firstPrograms.get(track.index) ?? 0;
   }
   return model;
 }

@@ -1,6 +1,7 @@
 /** Walks the event stream of one voice and places its notes, rests and bars on exact beats. */
 import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/elements";
 import type { MeterNumbers } from "../../notation/meter";
+import { PERCUSSION } from "../../notation/sequence/midi-settings";
 import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
 import { type AccidentalState, soundingPitch, startingAccidentals } from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
@@ -16,7 +17,6 @@ import { trackColor } from "../vocabulary";
 import { addBound, SAME_BEAT } from "./measures";
 import { tempoConflict } from "./tempos";
 
-const DRUM_PROGRAM = 128;
 const STACCATO_GATE = 0.6;
 const LOUDEST = 127;
 /** Tells apart the ticks of any MIDI file, which a played note may be written in. */
@@ -233,6 +233,7 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     element,
     rest: event.rest !== undefined,
     program: walk.program,
+    unpitched: event.unpitched === true,
     transpose: walk.transpose,
     octave: element.octave,
     key: walk.accidentals.key,
@@ -347,6 +348,7 @@ function newNote(
     velocity: 0,
     track,
     program,
+    isDrums: program === PERCUSSION,
     sourceStart: start,
     sourceEnd: end,
     sourceId: annotationSourceId(start, end, ordinal),
@@ -358,12 +360,9 @@ function trackOf(walk: Walk): Track {
   const { score, track: index, notes, slots } = walk;
   const voiceId = walk.voiceId ?? String(index + 1);
   const program = notes[0]?.program ?? walk.program;
-  const isDrums = program === DRUM_PROGRAM;
+  const isDrums = program === PERCUSSION;
   const color = trackColor(index);
-  for (const note of notes) {
-    note.color = color;
-    note.isDrums = isDrums;
-  }
+  for (const note of notes) note.color = color;
   return {
     index,
     voiceId,

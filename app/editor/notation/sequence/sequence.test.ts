@@ -93,13 +93,18 @@ test.each([
   ],
   [
     "drums keep their sound under every key, whoever chose them",
-    "K:D\nV:1 clef=perc\n%%MIDI channel 10\nF|\nK:G\nF|",
-    ["prog128 qpm120 4/4 F0.25 | F0.25 |"],
+    "K:D\nV:1 clef=perc\n%%MIDI program 0\n%%MIDI channel 10\nF|\nK:G\nF|",
+    ["prog128 qpm120 4/4 prog0 prog128 F0.25 | F0.25 |"],
+  ],
+  [
+    "the drum channel takes an ordinary staff's key away",
+    "K:D\nF|[I:MIDI channel 10]F|\nK:G\nF|",
+    ["prog0 qpm120 key(f#c#) 4/4 F0.25 | prog128 key() F0.25 | F0.25 |"],
   ],
   [
     "a percussion clef inside a line holds until the next clef",
     "K:D\nC|[K:clef=perc]C|[K:clef=treble]C|",
-    ["prog0 qpm120 key(f#c#) 4/4 C0.25 | prog128 C0.25 | prog0 C0.25 |"],
+    ["prog0 qpm120 key(f#c#) 4/4 C0.25 | prog128 key() C0.25 | prog0 key(f#c#) C0.25 |"],
   ],
   [
     "a new clef leaves the key and the bar's accidentals as they are",

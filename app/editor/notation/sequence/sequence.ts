@@ -17,17 +17,15 @@ import type { ParsedTune } from "../tune-record";
 import { partStarts, wholeVoices } from "../whole-voices";
 import { addDrumIntro } from "./drum-intro";
 import { followHairpin, readDynamics, startingDynamics } from "./dynamics";
+import { behind, isUnpitched, underClef } from "./instrument";
 import {
   beatVolumes,
   changeDrums,
-  DRUM_CHANNEL,
   type DrumSettings,
   drumEvent,
-  PERCUSSION,
   type PlaybackSettings,
   passedOn,
   playbackSettings,
-  programOf,
   whole,
 } from "./midi-settings";
 import { playedOut } from "./played-out";
@@ -35,9 +33,9 @@ import type { NoteEvent, SequenceOptions, VoiceStream } from "./stream";
 import { alignTempos, type TempoMark, tempoTable } from "./tempo-alignment";
 import {
   add,
+  changeInstrument,
   changeKey,
   changeState,
-  enterClef,
   newTrack,
   silenceChords,
   type Track,
@@ -123,7 +121,7 @@ function readLine(reading: Reading, staves: readonly StaffRecord[]): void {
 
 /** What the start of a staff says to each of its voices. */
 function openLine(reading: Reading, track: Track, staff: StaffRecord): void {
-  enterClef(track, staff.clef, staff.key);
+  changeInstrument(track, underClef(track.instrument, staff.clef), staff.key);
   if (staff.meter) changeMeter(reading, track, staff.meter);
   if (!reading.drumsGiven) giveDrums(reading, track);
   transposeByClef(track, staff.clef);
@@ -166,7 +164,7 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
         changeMeter(reading, track, element);
         break;
       case "clef":
-        enterClef(track, element, track.key);
+        changeInstrument(track, behind(track.instrument, element));
         transposeByClef(track, element);
         break;
       case "tempo": {
@@ -214,21 +212,8 @@ function readMidi(reading: Reading, track: Track, element: MidiElement): void {
   const { cmd, params } = element;
   if (changeDrums(reading.drum, element)) {
     reading.tracks[0]?.written.push(drumEvent(reading.drum));
-  } else if (cmd === "program") {
-    const { program, channel } = programOf(params);
-    const forDrums = channel === DRUM_CHANNEL;
-    // A program for another channel isn't meant for the drums.
-    if (track.percussion && channel !== undefined && !forDrums) return;
-    // On the drum channel a program is a kit.
-    track.percussion ||= forDrums;
-    track.programChosen = true;
-    changeState(track, { el_type: "instrument", program: track.percussion ? PERCUSSION : program });
-    changeKey(track, track.key);
-  } else if (cmd === "channel") {
-    if (whole(params[0], 0) !== DRUM_CHANNEL) return;
-    track.percussion = true;
-    track.programChosen = true;
-    changeState(track, { el_type: "instrument", program: PERCUSSION });
+  } else if (cmd === "program" || cmd === "channel") {
+    changeInstrument(track, behind(track.instrument, element));
   } else if (cmd === "transpose") {
     track.transpose = whole(params[0], 0);
     changeState(track, { el_type: "transpose", transpose: track.transpose - track.displayShift });
@@ -253,6 +238,7 @@ function readNote({ tracks }: Reading, track: Track, element: NoteElement): void
   const event: NoteEvent = { el_type: "note", elem: element, timing: track.position, duration };
   const style = element.style ?? track.noteHead;
   if (style) event.style = style;
+  if (isUnpitched(track.instrument)) event.unpitched = true;
   if (element.rest) event.rest = element.rest;
   if (element.decoration) event.decoration = [...element.decoration];
   if (element.pitches) event.pitches = element.pitches.map((pitch) => ({ ...pitch }));

@@ -20,6 +20,8 @@ export interface NoteEvent {
   gracenotes?: GraceRecord[];
   chord?: ChordRecord[];
   noChordVoice?: boolean;
+  /** Its place on the staff names a drum or the like, not a pitch that could be transposed. */
+  unpitched?: boolean;
 }
 
 export interface TempoEvent {

@@ -3,7 +3,8 @@ import type { ClefRecord, KeyRecord, StaffRecord, Voice } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
 import type { ParsedTune } from "../tune-record";
 import { type Dynamics, startingDynamics } from "./dynamics";
-import { DRUM_CHANNEL, PERCUSSION, type PlaybackSettings } from "./midi-settings";
+import { firstInstrument, type Instrument, isUnpitched } from "./instrument";
+import type { PlaybackSettings } from "./midi-settings";
 import { isSame, type State, type StateEvent, type WrittenTrack } from "./played-out";
 import type { StreamEvent } from "./stream";
 
@@ -22,16 +23,12 @@ export interface Track extends WrittenTrack {
   read: number;
   state: State;
   key: KeyRecord;
-  clef: ClefRecord;
+  instrument: Instrument;
   /** Transposition under a clef that has none of its own. */
   transpose: number;
   clefTranspose?: number | undefined;
   /** Semitones that the notes are shown moved by. They sound as they did before. */
   displayShift: number;
-  /** Of the tune, where no directive chose another one for the track. */
-  usualProgram: number;
-  programChosen: boolean;
-  percussion: boolean;
   /** Whole notes from the start. */
   position: number;
   notesSinceBar: number;
@@ -49,10 +46,10 @@ export function newTrack(
   qpm: number,
   voice: { number: number; music: Voice; staff: StaffRecord; index: number },
 ): Track {
-  const { channel, transpose, programChosen, beats, accents } = settings;
+  const { channel, transpose, beats, accents } = settings;
   const { number, music, staff, index } = voice;
-  const isDrums = staff.clef.type === "perc" && !programChosen;
-  const program = isDrums ? PERCUSSION : settings.program;
+  const instrument = firstInstrument(settings, staff.clef);
+  const { program } = instrument;
   const shift = transpose - displayShift;
   const header: StreamEvent[] = [];
   const trackName = staff.title?.[index];
@@ -78,12 +75,9 @@ export function newTrack(
     state,
     states: new Map([[0, { ...state }]]),
     key: staff.key,
-    clef: staff.clef,
+    instrument,
     transpose,
     displayShift,
-    usualProgram: settings.program,
-    programChosen,
-    percussion: channel === DRUM_CHANNEL,
     position: 0,
     notesSinceBar: 0,
     unflagged: 0,
@@ -97,29 +91,23 @@ export function changeState(track: Track, event: StateEvent): void {
   track.written.push(event);
 }
 
-/** A percussion clef takes the drum kit, unless a directive chose the program. */
-export function enterClef(track: Track, clef: ClefRecord, key: KeyRecord): void {
-  track.clef = clef;
-  if (!track.programChosen) {
-    const program = playsDrums(track) ? PERCUSSION : track.usualProgram;
-    changeState(track, { el_type: "instrument", program });
-  }
+export function changeInstrument(track: Track, instrument: Instrument, key = track.key): void {
+  track.instrument = instrument;
+  changeState(track, { el_type: "instrument", program: instrument.program });
   changeKey(track, key);
 }
 
-const playsDrums = ({ clef, programChosen, percussion }: Track) =>
-  clef.type === "perc" && (percussion || !programChosen);
-
-/**
- * On the drum kit a key would only hit other drums. Where the signs stand doesn't count: a new clef alone leaves the
- * accidentals of the bar in force.
- */
+/** Where the signs stand doesn't count: a new clef alone leaves the accidentals of the bar in force. */
 export function changeKey(track: Track, key: KeyRecord): void {
   track.key = key;
-  if (playsDrums(track)) return;
-  const signs = key.root === "HP" ? HIGHLAND_PIPES : key.accidentals.filter(({ acc }) => acc !== "natural");
+  const hasNoKey = isUnpitched(track.instrument);
+  if (hasNoKey && !track.state.key) return;
+  const signs = hasNoKey ? [] : soundingSigns(key);
   changeState(track, { el_type: "key", accidentals: signs.map(({ acc, note }) => ({ acc, note })) });
 }
+
+const soundingSigns = ({ root, accidentals }: KeyRecord) =>
+  root === "HP" ? HIGHLAND_PIPES : accidentals.filter(({ acc }) => acc !== "natural");
 
 /** Written without signs, yet sounding in D. */
 const HIGHLAND_PIPES: readonly KeySign[] = [

@@ -124,10 +124,24 @@ describe("spelling", () => {
     );
   });
 
-  test("pipe tunes and drum staves keep their notes", () => {
+  test("pipe tunes keep their notes", () => {
     const pipes = "X:1\nK:HP\nA B c |\n";
     expect(transpose(pipes, 2)).toBe(pipes);
-    const drums = (key: string) => `X:1\nK:${key} clef=perc\nA ^B c |\n`;
+  });
+
+  test.each([
+    ["K:", " clef=perc\nA ^B c |"],
+    ["K:", ' clef=perc\n%%MIDI program 115\n"G"A ^B c |'],
+    ["%%MIDI channel 10\nK:", "\nA ^B c |"],
+    ["V:1 clef=bass\n%%MIDI program 10 25\nK:", "\nA, ^B, C |\nA, |"],
+  ])("drums stay where they are: %j, %j", (before, behind) => {
+    const drums = (key: string) => `X:1\n${before}${key}${behind}\n`;
     expect(transpose(drums("C"), 2)).toBe(drums("D"));
+  });
+
+  test("the notes around drums move", () => {
+    const voice = (key: string, [first, last]: string) =>
+      `X:1\nK:${key}\n${first} [I:MIDI channel 10] F ^F | F | [V:2] ${first} [K:clef=perc] F | [K:clef=treble] ${last} |\n`;
+    expect(transpose(voice("C", "CE"), 2)).toBe(voice("D", "DF"));
   });
 });

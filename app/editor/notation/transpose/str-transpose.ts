@@ -16,6 +16,8 @@ import { stepName, stepOf } from "../keys/note-name-table";
 import { transposeChordName } from "../keys/shift-chord-symbol";
 import { parseConstants } from "../lexicon";
 import { type MusicSpan, musicSpans, type NoteSpan } from "../music-text";
+import { behind, firstInstrument, type Instrument, isUnpitched, underClef } from "../sequence/instrument";
+import { playbackSettings } from "../sequence/midi-settings";
 import { accidentalAt } from "../tokens";
 import type { ParsedTune } from "../tune-record";
 import { changeKeyFields } from "./key-fields";
@@ -43,6 +45,7 @@ interface Rewriting {
 
 /** One voice through all lines of the tune. */
 interface VoiceWalk extends MovingVoice {
+  instrument: Instrument;
   preferFlats: boolean;
   /** Where tied steps went: the note behind the tie is written on the same one, without a sign of its own. */
   ties: Map<number, number>;
@@ -81,17 +84,19 @@ function readReaches(text: string): Rewriting["reaches"] {
 }
 
 function changeMusic(rewriting: Rewriting, tune: ParsedTune): void {
+  const settings = playbackSettings(tune, {});
   const walks: VoiceWalk[] = [];
   for (const line of tune.lines.filter(isMusicLine)) {
     const voices = line.staff
       .filter((staff) => !isTabStaff(staff))
       .flatMap((staff) => staff.voices.map((voice) => ({ staff, voice })));
     for (const [track, { staff, voice }] of voices.entries()) {
-      if (staff.clef.type === "perc") continue;
-      const walk = walks[track] ?? newWalk(rewriting.semitones);
+      const walk = walks[track] ?? newWalk(rewriting.semitones, firstInstrument(settings, staff.clef));
       walks[track] = walk;
+      walk.instrument = underClef(walk.instrument, staff.clef);
       enterKey(walk, staff.key);
       for (const element of voice) {
+        walk.instrument = behind(walk.instrument, element);
         if (element.el_type === "key" || element.el_type === "keySignature") enterKey(walk, element);
         else if (element.el_type === "bar" || isNote(element)) changeElement(rewriting, walk, element);
       }
@@ -99,7 +104,8 @@ function changeMusic(rewriting: Rewriting, tune: ParsedTune): void {
   }
 }
 
-const newWalk = (semitones: number): VoiceWalk => ({
+const newWalk = (semitones: number, instrument: Instrument): VoiceWalk => ({
+  instrument,
   move: { semitones },
   from: [],
   to: [],
@@ -133,6 +139,11 @@ function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteEleme
   }
   // Rests that only fill a voice up are written nowhere.
   if (startChar === undefined || endChar === undefined) return;
+  if (isUnpitched(walk.instrument)) {
+    walk.reached = endChar;
+    walk.noteEnd = endChar;
+    return;
+  }
   if (chord) changeChordSymbols(rewriting, walk, chord, startChar, endChar);
   walk.reached = endChar;
   if (element.el_type === "bar") return;
