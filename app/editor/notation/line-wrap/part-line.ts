@@ -114,14 +114,13 @@ function behind<Staff extends Pick<StaffRecord, "clef" | "key">>(
   const clef = elements.findLast(isClef);
   const key = elements.findLast(isKey);
   if (!clef && !key) return staff;
-  const { type } = clef ?? staff.clef;
   const { accidentals, ...rest } = key ? recordOf(key) : staff.key;
   // Naturals only announce the key.
   const signs = accidentals.filter(({ acc }) => acc !== "natural");
   return {
     ...staff,
     ...(clef && { clef: recordOf(clef) }),
-    key: { ...rest, accidentals: placeSigns(signs, type) },
+    key: { ...rest, accidentals: placeSigns(signs, clef ?? staff.clef) },
   };
 }
 

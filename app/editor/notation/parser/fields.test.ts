@@ -114,16 +114,16 @@ describe("keys", () => {
   });
 
   test("a new key first cancels the signs that it drops", () => {
-    const change = keyChange(keyOf("A") ?? noKey, keyOf("F") ?? noKey, "treble");
+    const change = keyChange(keyOf("A") ?? noKey, keyOf("F") ?? noKey, clefRecord("treble"));
     expect(written(change)).toBe("F: natural f, natural c, natural g, flat B");
   });
 
   test("parameters behind the key are no part of it", () => {
-    const value = "C minor _B clef=bass octave=-1 middle=d";
+    const value = "C minor _B clef=bass octave=-1 middle=d merge=1";
     const { key, parameters, warnings } = readKey(value, 0, value.length);
     expect(key).toMatchObject({ root: "C", mode: "m", signs: [{ acc: "flat", note: "B" }] });
-    expect(parameters).toEqual({ clef: "bass", octave: -1 });
-    expect(warnings).toEqual([{ message: "Unknown parameter: middle", column: 31 }]);
+    expect(parameters).toEqual({ clef: "bass", octave: -1, middle: "d" });
+    expect(warnings).toEqual([{ message: "Unknown parameter: merge", column: 40 }]);
   });
 });
 
@@ -131,7 +131,7 @@ describe("voices", () => {
   test.each([
     ["1", { id: "1" }],
     [
-      'T1 name="Tenor\\nsolo" snm=T. clef=treble-8',
+      'T1 name="Tenor\\nsolo" sname=T. clef=treble-8',
       { id: "T1", name: "Tenor\nsolo", shortName: "T.", clef: "treble-8" },
     ],
     [

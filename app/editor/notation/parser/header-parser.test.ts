@@ -101,6 +101,22 @@ test("each voice has its own clef, key, unit length and names", () => {
   expect(bass2?.voices[0]?.[0]).toMatchObject({ duration: 0.25 });
 });
 
+test.each([
+  ["bass middle=d", "df", "bass", "D,F,"],
+  ["treble-8 middle=b", "bd'", "treble-8", "Bd"],
+  ["alto middle=A,", "A,C", "tenor", "A,C"],
+])("%s: %s look like %s: %s", (clef, music, plainClef, plainMusic) => {
+  const shown = (field: string, notes: string) => {
+    const [staff] = staves(parse(`X:1\nV:1 ${field}\nK:A\n${notes}|\n`));
+    const pitches = staff?.voices[0]?.flatMap((element) => (isNote(element) ? (element.pitches ?? []) : []));
+    const places = [...(staff?.key.accidentals ?? []), ...(pitches ?? [])].map(
+      ({ verticalPos }) => verticalPos,
+    );
+    return { places, clef: staff?.clef.clefPos };
+  };
+  expect(shown(clef, music)).toEqual(shown(plainClef, plainMusic));
+});
+
 test("what can't be read is a warning, and the tune goes on", () => {
   const tune = parse("X:1\nM:4/0\nL:0\nQ:fast\nY:what\nV:\nU:?\nK:Dbm\nC|\n");
   expect(tune.warnings).toHaveLength(7);

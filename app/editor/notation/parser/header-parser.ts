@@ -7,7 +7,7 @@ import { translateString } from "../text-escapes";
 import { isFieldLine } from "../text-preparation";
 import { sameSignature, signatureOf } from "../transpose/spelling";
 import type { ParsedTune } from "../tune-record";
-import { clefRecord, placeSigns } from "./clef";
+import { type ClefChange, changedClef, placeSigns } from "./clef";
 import type { DirectiveReader, FieldOutcome, FieldReader, TuneBuilder } from "./collaborators";
 import { defineSign } from "./decorations";
 import { keyChange, keyRecord, readKey } from "./key-field";
@@ -199,7 +199,7 @@ export class HeaderParser implements FieldReader {
     const { key: written, parameters } = reading;
     const { clef, octave } = settingsOf(parameters);
     const oldClef = state.clef;
-    if (clef) state.clef = { ...state.clef, ...clef };
+    if (clef) state.clef = changedClef(state.clef, clef);
     if (octave !== undefined) state.octave = octave;
     const old = state.key;
     const oldSigns = state.globalTransposeOrigKeySig;
@@ -218,7 +218,7 @@ export class HeaderParser implements FieldReader {
     if (inBody && !sameClef(oldClef, state.clef))
       builder.addElement({ el_type: "clef", ...state.clef, ...range });
     if (inBody && key) {
-      builder.addElement({ el_type: "key", ...keyChange(old, state.key, state.clef.type), ...range });
+      builder.addElement({ el_type: "key", ...keyChange(old, state.key, state.clef), ...range });
     }
     for (const element of styleElements(parameters, range)) builder.addElement(element);
     return written && !key ? `Unknown key: ${line.slice(written.rootStart, written.rootEnd)}` : undefined;
@@ -249,7 +249,7 @@ export class HeaderParser implements FieldReader {
   /** The signs of the key in force stand where the clef in force wants them. */
   #placeKey(): void {
     const { state } = this;
-    state.key = { ...state.key, accidentals: placeSigns(state.key.accidentals, state.clef.type) };
+    state.key = { ...state.key, accidentals: placeSigns(state.key.accidentals, state.clef) };
   }
 }
 
@@ -260,13 +260,15 @@ const sameSigns = (a: readonly KeySign[], b: readonly KeySign[]) =>
   sameSignature(signatureOf(a), signatureOf(b));
 
 function sameClef(a: ClefRecord, b: ClefRecord): boolean {
-  return a.type === b.type && a.transpose === b.transpose && a.stafflines === b.stafflines;
+  const fields = ["type", "clefPos", "transpose", "stafflines"] as const;
+  return fields.every((field) => a[field] === b[field]);
 }
 
 function settingsOf(written: WrittenParameters): VoiceSettings {
-  const { name, shortName, octave, clef, transpose, stafflines } = written;
-  const changes: Partial<ClefRecord> = {
-    ...(clef !== undefined && clefRecord(clef)),
+  const { name, shortName, octave, clef, middle, transpose, stafflines } = written;
+  const changes: ClefChange = {
+    ...(clef !== undefined && { type: clef }),
+    ...(middle !== undefined && { middle }),
     ...(transpose !== undefined && { transpose }),
     ...(stafflines !== undefined && { stafflines }),
   };

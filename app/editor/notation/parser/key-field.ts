@@ -1,5 +1,5 @@
 /** Reads the value of a `K:` field and makes the key record that a staff shows. */
-import type { KeyRecord } from "../elements";
+import type { ClefRecord, KeyRecord } from "../elements";
 import { addSigns, moveSigns, moveWholeSignature } from "../keys/explicit-signs";
 import { type KeySign, keyAccidentals } from "../keys/key-accidental-table";
 import { type KeyDisplay, keySignature } from "../keys/shift-key-signature";
@@ -117,7 +117,10 @@ const PIPE_SIGNS: readonly KeySign[] = [
  * The key as the staff shows it, transposed when the tune is shown so; none for a key without a known signature.
  * Pipe keys sound like D.
  */
-export function keyRecord(display: KeyDisplay, written: WrittenKey): KeyRecord | undefined {
+export function keyRecord(
+  display: KeyDisplay & { clef: ClefRecord },
+  written: WrittenKey,
+): KeyRecord | undefined {
   const { root, acc, mode, signs, explicit } = written;
   const pipes = root === "HP" || root === "Hp";
   const name = pipes ? "D" : root + acc + mode;
@@ -141,12 +144,12 @@ export function keyRecord(display: KeyDisplay, written: WrittenKey): KeyRecord |
     root: pipes ? root : shown.root,
     acc: pipes ? "" : shown.acc,
     mode,
-    accidentals: placeSigns(accidentals, display.clef.type),
+    accidentals: placeSigns(accidentals, display.clef),
   };
 }
 
 /** A change of key inside a line shows a natural for every sign that the new key drops. */
-export function keyChange(from: KeyRecord, to: KeyRecord, clef: string): KeyRecord {
+export function keyChange(from: KeyRecord, to: KeyRecord, clef: ClefRecord): KeyRecord {
   const kept = new Set(to.accidentals.map(({ note }) => note.toLowerCase()));
   const dropped = from.accidentals.filter(
     ({ acc, note }) => acc !== "natural" && !kept.has(note.toLowerCase()),

@@ -16,6 +16,7 @@ import type {
 import type { KeySign } from "../keys/key-accidental-table";
 import type { BarAccidentals } from "../transpose/spelling";
 import type { FontName } from "../tune-record";
+import { type ClefChange, changedClef, clefRecord } from "./clef";
 import type { PlannedStaff } from "./staff-layout";
 import type { WarningRecord } from "./warnings";
 
@@ -63,8 +64,7 @@ export interface VoiceSettings {
   name?: string;
   /** Shown on later lines. */
   shortName?: string;
-  /** Only the fields that are written; the others keep their values. */
-  clef?: Partial<ClefRecord>;
+  clef?: ClefChange;
   octave?: number;
   drummap?: VoiceScope["drummap"];
 }
@@ -157,7 +157,7 @@ const initialScope = (): VoiceScope => ({
   meter: undefined,
   default_length: 0.125,
   havent_set_length: true,
-  clef: { type: "treble", verticalPos: 0, clefPos: 4 },
+  clef: clefRecord("treble"),
   octave: 0,
   drummap: new Map(),
   localTranspose: 0,
@@ -292,7 +292,7 @@ function currentScope(state: ParserState): VoiceScope {
 }
 
 function applySettings(state: ParserState, { clef, octave, drummap }: VoiceSettings): void {
-  if (clef) state.clef = { ...state.clef, ...clef };
+  if (clef) state.clef = changedClef(state.clef, clef);
   if (octave !== undefined) state.octave = octave;
   if (drummap) state.drummap = drummap;
 }

@@ -10,6 +10,8 @@ export interface WrittenParameters {
   shortName?: string;
   /** Octaves that the written notes stand for above their letters. */
   octave?: number;
+  /** The written note that stands on the middle line. */
+  middle?: string;
   /** Semitones of playback. */
   transpose?: number;
   stafflines?: number;
@@ -50,11 +52,20 @@ const SETTERS = new Map<string, Setter>([
   ["name", text("name")],
   ["nm", text("name")],
   ["subname", text("shortName")],
+  ["sname", text("shortName")],
   ["snm", text("shortName")],
   ["style", text("style")],
   ["octave", wholeNumber("octave", -10, 10)],
   ["transpose", wholeNumber("transpose", -127, 127)],
   ["stafflines", wholeNumber("stafflines", 0, 20)],
+  [
+    "middle",
+    (parameters, value) => {
+      if (!/^[A-Ga-g][,']*$/.test(value)) return false;
+      parameters.middle = value;
+      return true;
+    },
+  ],
   [
     "stem",
     (parameters, value) => {
