@@ -139,6 +139,7 @@ test.each<[string, string, Edit, string]>([
     "V:1 clef=perc\nD,2 [I:MIDI vol 20]D,2|\n",
   ],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
+  ["the instrument of a voice with an overlay", "C8&E8|", program(41), "[I:MIDI program 41]C8&E8|"],
   [
     "an instrument and the first note's volume",
     "C2D2|",

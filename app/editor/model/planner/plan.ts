@@ -97,7 +97,7 @@ function changeProgram(
   const track = tracks.find((voice) => voice.index === index);
   if (!track) throw new Error("Track identity changed.");
   if (track.program === program) return;
-  const first = track.slots?.[0]?.start;
+  const first = track.slots?.find(({ start }) => start !== undefined)?.start;
   if (first === undefined) throw new Error("This empty voice has no source location for its instrument.");
   checkedNumber(program, 0, 127, "Program");
   const end = volumeStart(abc, first);
@@ -107,6 +107,10 @@ function changeProgram(
   const volumes = written ? [] : patches.filter((patch) => patch.start === end && patch.end === end);
   for (const patch of volumes) patch.text = field + patch.text;
   if (volumes.length === 0) patches.push({ start: end - written.length, end, text: field });
-  const isPlayedByIt = (note: ModelNote) => note.track === index && note.program === track.program;
+  // What stands behind "&" is a track of its own, but takes the instrument of its voice.
+  const voice = tracks.filter(({ voiceId }) => voiceId === track.voiceId);
+  const players = new Set(voice[0] === track ? voice.map((part) => part.index) : [index]);
+  const isPlayedByIt = (note: ModelNote) =>
+    players.has(note.track) && note.program === track.program && note.isDrums === track.isDrums;
   edit.desired = edit.desired.map((note) => (isPlayedByIt(note) ? { ...note, program } : note));
 }
