@@ -3,7 +3,7 @@ import { checkedNumber } from "../checks";
 import type { ModelNote, MusicModel, Track } from "../model-types";
 import { timeToBeat } from "../tempo-map";
 import { spellNotes } from "./spelling";
-import { EDIT_EPSILON, isSame } from "./timeline";
+import { EDIT_EPSILON, isSame, noteFinder } from "./timeline";
 import { SAME_VELOCITY } from "./volume";
 
 interface NoteChange {
@@ -54,6 +54,7 @@ export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): 
     else for (const note of old) change(edit, { old: note });
   }
   for (const note of added) addNote(before, edit, note);
+  joinChords(edit);
   for (const track of before.tracks) spellVoice(track, edit);
   return edit;
 }
@@ -153,6 +154,19 @@ function addNote({ tempoMap, tracks }: MusicModel, edit: DesiredEdit, note: Mode
   const { isDrums } = track;
   const program = note.program ?? track.program;
   change(edit, { desired: { ...note, beat, endBeat, velocity, program, isDrums, diatonic: undefined } });
+}
+
+/** A dot shortens the whole chord, so a note that comes to one sounds as long as its neighbours. */
+function joinChords({ desired, placed }: DesiredEdit): void {
+  if (placed.length === 0) return;
+  const newcomers = new Set(placed);
+  const notesIn = noteFinder(desired.filter((note) => !newcomers.has(note)));
+  for (const note of placed) {
+    const neighbour = notesIn(note).find(
+      ({ track, beat }) => track === note.track && isSame(beat, note.beat),
+    );
+    if (neighbour) note.gate = neighbour.gate ?? 1;
+  }
 }
 
 function spellVoice(track: Track, { desired, changes, retimed }: DesiredEdit): void {
