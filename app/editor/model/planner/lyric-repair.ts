@@ -1,18 +1,12 @@
 /** Lets the words follow the notes that sang them: lyric lines count notes, so a new or split note shifts them. */
 import type { LyricEntry } from "../../notation/elements";
 import { lineCommentStart } from "../../notation/text-preparation";
-import type { ModelNote, MusicModel, Slot } from "../model-types";
-import { sourceNoteTokens } from "../note-tokens";
+import type { ModelNote, MusicModel } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
+import { continues, type MusicLine, musicLines } from "./music-lines";
 import { type EditedText, patchText } from "./repair";
 import { editedLyricSignature, expectedWords, sameWord, slotKey, type Verses } from "./words";
-
-/** The slots of a voice that one line of words counts. */
-interface MusicLine {
-  start: number;
-  slots: Slot[];
-}
 
 /** Does nothing where words can't be told apart: the final comparison decides. */
 export function repairEditedLyrics(edited: EditedText, desired: readonly ModelNote[]): EditedText {
@@ -46,40 +40,6 @@ function wordPatches(
   return patches;
 }
 
-/** The lines of music of each voice; a line that ends in a backslash goes on. Overlays have no words. */
-function musicLines(candidate: string, { tracks }: MusicModel): Map<string, MusicLine[]> {
-  const voices = new Map<string, MusicLine[]>();
-  for (const { voiceId, slots = [] } of tracks) {
-    if (voices.has(voiceId)) continue;
-    const lines = new Map<number, MusicLine>();
-    for (const slot of new Map(slots.map((entry) => [slotKey(entry), entry])).values()) {
-      if (slot.rest) continue;
-      const [token] = sourceNoteTokens(candidate, slot.start ?? 0, slot.end ?? 0);
-      if (!token) continue;
-      const start = lineStart(candidate, token.start);
-      const line = lines.get(start) ?? { start, slots: [] };
-      line.slots.push(slot);
-      lines.set(start, line);
-    }
-    voices.set(
-      voiceId,
-      [...lines.values()].sort((one, other) => one.start - other.start),
-    );
-  }
-  return voices;
-}
-
-function lineStart(text: string, position: number): number {
-  const start = text.lastIndexOf("\n", position - 1) + 1;
-  const before = text.slice(text.lastIndexOf("\n", start - 2) + 1, Math.max(0, start - 1));
-  return start > 0 && continues(before) ? lineStart(text, start - 1) : start;
-}
-
-function continues(line: string): boolean {
-  const comment = lineCommentStart(line);
-  return (comment < 0 ? line : line.slice(0, comment)).trimEnd().endsWith("\\");
-}
-
 /** Nothing where the words can't be written one by one. */
 function rewrittenLine(
   candidate: string,
@@ -90,17 +50,17 @@ function rewrittenLine(
   if (continues(written) || /^\r?\n\+:/.test(candidate.slice(end, end + 4))) return undefined;
   const words: string[] = [];
   let isHeld = false;
-  for (const word of wanted) {
-    // The underscore behind a syllable already passes over the next note.
-    if (isHeld && word?.syllable) return undefined;
-    if (!isHeld) words.push(word?.syllable ? writtenWord(word) : "*");
-    isHeld = !isHeld && word?.divider === "_";
+  for (const [index, word] of wanted.entries()) {
+    // The underscore behind a syllable passes over the next note. Where that has a word of its own by now, it goes.
+    const divider = word?.divider === "_" && wanted[index + 1]?.syllable ? " " : word?.divider;
+    if (!isHeld) words.push(word?.syllable ? writtenWord(word.syllable, divider) : "*");
+    isHeld = !isHeld && divider === "_";
   }
   const comment = lineCommentStart(written);
   return `w: ${words.join(" ")}${comment < 0 ? "" : ` ${written.slice(comment)}`}`;
 }
 
-function writtenWord({ syllable, divider }: LyricEntry): string {
+function writtenWord(syllable: string, divider = " "): string {
   const escaped = syllable.replace(/[\\\-_*|~%]/g, "\\$&").replace(/[ \u00A0]/g, "~");
   return escaped + divider.trim();
 }

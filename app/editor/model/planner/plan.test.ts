@@ -132,6 +132,7 @@ test.each<[string, string, Edit, string]>([
   ],
   ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
+  ["the second note of a held word", "C2D2E2|\nw: a_ b", remove(1), "C2z2 E2|\nw: a b"],
   ["a chord under a dot", "C2.D2|", add(1, 1, 65), "C2.[I:MIDI vol 95][DF]2 |"],
   [
     "a drum",

@@ -26,9 +26,10 @@ export function editedLyricSignature({ segments = [] }: ModelNote): string {
 /** Equal places in the text are one written note, however often it plays. */
 export const slotKey = ({ start, end }: Slot) => `${start}:${end}`;
 
+/** An underscore says no more than that the next note has no word. */
 export function sameWord(one: LyricEntry | undefined, other: LyricEntry | undefined): boolean {
   if ((one?.syllable ?? "") !== (other?.syllable ?? "")) return false;
-  return !other?.syllable || (one?.divider || " ") === (other.divider || " ");
+  return !other?.syllable || (one?.divider === "-") === (other.divider === "-");
 }
 
 /**
