@@ -16,6 +16,9 @@ test.each([
     "{a}[CE]D & ‸EFG |",
     "{a}[CE]D & EFG |\nw: * *",
   ],
+  ["on tied notes", "CD-|‸DE|", "CD-|DE|\nw: * * * *"],
+  ["in a line that goes on", "CD|‸\\\nEFG|\nA|", "CD|\\\nEFG|\nw: * * * * *\nA|"],
+  ["in a line of two voices", "[V:1]CD|[V:2]E‸FG|", "[V:1]CD|[V:2]EFG|\nw: * * *"],
   ["in a repeated line", "|:CD‸:|", "|:CD:|\nw: * *"],
 ])("a verse goes under the line of the cursor: %s", (_, music, expected) => {
   const header = "X:1\nK:C\n";

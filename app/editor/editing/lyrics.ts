@@ -1,5 +1,6 @@
 /** The words of the tune: the lyrics editor, the display under the music, and new lines to write them in. */
-import type { ModelNote, MusicModel } from "../model/model-types";
+import type { MusicModel } from "../model/model-types";
+import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { type SourceField, sourceFields } from "../model/tune-source";
@@ -94,35 +95,22 @@ export function addVerse(): void {
 }
 
 /** From a line without music the nearest one above counts, else the first. */
-export function versePatch(
-  { abc = "", notes }: Pick<MusicModel, "abc" | "notes">,
-  cursor: number,
-): TextPatch {
+export function versePatch(model: MusicModel, cursor: number): TextPatch {
+  const { abc = "" } = model;
   const lineEnd = (place: number) => {
     const feed = abc.indexOf("\n", place);
     return feed < 0 ? abc.length : feed;
   };
-  const written = notes.filter(isWritten).sort((one, other) => one.sourceStart - other.sourceStart);
+  const lines = [...musicLines(abc, model).values()].flat().sort((one, other) => one.end - other.end);
   const here = lineEnd(cursor);
-  const last = written.findLast(({ sourceStart }) => sourceStart < here) ?? written[0];
-  if (!last) throw new Error("Add notes before adding aligned lyrics");
-  const start = abc.lastIndexOf("\n", last.sourceStart) + 1;
-  const end = lineEnd(last.sourceStart);
-  const line = written.filter(({ sourceStart }) => sourceStart >= start && sourceStart < end);
-  // Chords, notes that a repeat plays again, and voices behind "&" have no words of their own.
-  const places = new Set(
-    line.filter(({ track }) => track === line[0]?.track).map((note) => note.sourceStart),
-  );
+  const line = lines.findLast(({ start }) => start <= here) ?? lines[0];
+  if (!line) throw new Error("Add notes before adding aligned lyrics");
   // A new verse is the last one.
   const verses = /(?:\n[w+]:.*)*/y;
-  verses.lastIndex = end;
+  verses.lastIndex = lineEnd(line.end);
   verses.test(abc);
-  const text = `\nw: ${Array.from(places, () => "*").join(" ")}`;
+  const text = `\nw: ${line.slots.map(() => "*").join(" ")}`;
   return { start: verses.lastIndex, end: verses.lastIndex, text };
-}
-
-function isWritten(note: ModelNote): note is ModelNote & { sourceStart: number } {
-  return note.sourceStart !== undefined && !note.grace;
 }
 
 /** Kept for remote clients: fields are written when they change. */
