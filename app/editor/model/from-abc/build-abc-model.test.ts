@@ -149,9 +149,9 @@ test("a drum voice plays the kit that its text names for the drum channel", () =
 });
 
 test("the drum channel may begin in the middle of a voice", () => {
-  const { notes } = buildABCModel(`${HEADER}C|[I:MIDI channel 10]C|`);
+  const { notes } = buildABCModel(`${HEADER}V:1\n%%MIDI program 40\nC|[I:MIDI channel 10]C|`);
   expect(notes.map(({ program, isDrums }) => [program, isDrums])).toEqual([
-    [0, false],
+    [40, false],
     [0, true],
   ]);
 });

@@ -1,7 +1,7 @@
 /** Gives the drums of each voice the kit that the text names for them. */
 import { PERCUSSION } from "../../notation/sequence/midi-settings";
 import { DRUM_CHANNEL } from "../midi-channels";
-import type { MusicModel } from "../model-types";
+import type { MusicModel, Track } from "../model-types";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
 
 interface KitChange {
@@ -15,7 +15,7 @@ export function restoreWrittenDrumPrograms(
   fields: readonly SourceField[] = tuneSource(model.abc ?? "", model.index).fields,
 ): MusicModel {
   const kits = kitsByVoice(fields);
-  const changes = new Map(model.tracks.map((track) => [track.index, kits.get(track.voiceId) ?? []]));
+  const changes = new Map(model.tracks.map((track) => [track.index, kitsOf(track, kits)]));
   const kitAt = (track: number, position = 0) =>
     lastAtOrBefore(changes.get(track) ?? [], position)?.program ?? 0;
 
@@ -32,6 +32,12 @@ export function restoreWrittenDrumPrograms(
     if (track.isDrums) track.program = firstPrograms.get(track.index) ?? 0;
   }
   return model;
+}
+
+/** What a voice played before it came to its drums was no kit. */
+function kitsOf({ voiceId, slots = [] }: Track, kits: ReadonlyMap<string, KitChange[]>): KitChange[] {
+  const melodic = slots.findLast(({ rest, program }) => !rest && program !== PERCUSSION)?.start ?? -1;
+  return kits.get(voiceId)?.filter(({ start }) => start > melodic) ?? [];
 }
 
 /** "MIDI program 10 25" names the channel, "MIDI program 25" fits any. */
