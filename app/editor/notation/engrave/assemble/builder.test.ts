@@ -31,6 +31,23 @@ test.each([
   expect(firstVoices(engrave(music).systems)).toEqual(marks);
 });
 
+test.each([
+  ["a tie", "c8-|\nc8|", ["Tie … c"]],
+  ["a tie that another note doesn't answer", "c8-|\nd8|", []],
+  ["a slur", "(c8|\nd4 e4)|", ["Tie … e"]],
+])("%s that comes from a page of its own", (_, music, marks) => {
+  const { tune } = engrave(music);
+  const line = tune.lines.filter(isMusicLine)[1];
+  const page = new NotationBuilder(measurerOf(tune), 0, {}).createABCLine(line?.staff ?? []);
+  expect(marksOf(page.voices[0])).toEqual(marks);
+});
+
+test("a tie leads into each ending", () => {
+  const { voice } = engrave("c8-|1c4 d4-:|2c8|]");
+  const ties = marksOf(voice).filter((mark) => mark.startsWith("Tie"));
+  expect(ties).toEqual(["Tie c c", "Tie d …", "Tie … c"]);
+});
+
 test("a tuplet cut by a line break keeps its factor, and its bracket on the first line", () => {
   const { tune } = engrave("(3c2d2e2 f2|");
   const staff = tune.lines.filter(isMusicLine)[0]?.staff[0];

@@ -56,25 +56,38 @@ export function dropUnansweredTies({ carry }: VoiceBuild, element: ScoreElement)
   carry.ties = [];
 }
 
-function endTie({ voice, carry, lineStart }: VoiceBuild, pitch: number, head: RelativeElement): void {
-  const samePitch = carry.ties.findIndex((tie) => tie.pitch === pitch);
-  const [tie] = carry.ties.splice(Math.max(samePitch, 0), 1);
-  if (!tie) return;
-  tie.mark.setEndAnchor(head);
-  if (lineStart) tie.mark.setStartX(lineStart);
-  voice.adjustRange(tie.mark);
+function endTie(build: VoiceBuild, pitch: number, head: RelativeElement): void {
+  const { voice, carry } = build;
+  const place = carry.ties.findIndex((tie) => tie.pitch === pitch);
+  const [tie] = place < 0 ? [] : carry.ties.splice(place, 1);
+  endCurve(build, tie?.mark ?? curveFromBefore(build, voice.children.findLast(isDrawnBar)), head);
+}
+
+function isDrawnBar({ abcelem }: ScoreElement): boolean {
+  return abcelem.el_type === "bar" && abcelem.type !== "bar_invisible";
 }
 
 function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void {
-  const { voice, carry, lineStart, repeatBar } = build;
+  const { carry, repeatBar } = build;
   const slur = carry.slurs.get(label);
   carry.slurs.delete(label);
-  const curve = slur?.mark ?? newCurve(build, {});
-  if (!slur) voice.addOther(curve);
+  endCurve(build, slur?.mark ?? curveFromBefore(build, repeatBar), head);
+}
+
+/** The rest of a curve that began on a page before, or in front of a first ending: from `bar` or the line's start on. */
+function curveFromBefore(build: VoiceBuild, bar: ScoreElement | undefined): TieElem {
+  const { voice } = build;
+  const curve = newCurve(build, {});
+  voice.addOther(curve);
+  curve.startLimitX = bar;
+  const passed = voice.children.slice(bar ? voice.children.indexOf(bar) : 0);
+  for (const { type, heads } of passed) if (type === "note") heads.forEach(curve.addInternalNote, curve);
+  return curve;
+}
+
+function endCurve({ voice, lineStart }: VoiceBuild, curve: TieElem, head: RelativeElement): void {
+  curve.startLimitX ??= lineStart;
   curve.setEndAnchor(head);
-  // Only a curve that began on an earlier line, or nowhere, needs a place to start from.
-  const start = slur ? lineStart : repeatBar;
-  if (start) curve.setStartX(start);
   voice.adjustRange(curve);
 }
 

@@ -100,10 +100,6 @@ export class TieElem {
     this.bottom = Math.min(start, end) - 4;
   }
 
-  setStartX(element: ScoreElement): void {
-    this.startLimitX = element;
-  }
-
   setEndX(element: ScoreElement): void {
     this.endLimitX = element;
   }
