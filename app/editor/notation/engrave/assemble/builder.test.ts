@@ -186,6 +186,7 @@ test.each([
   ["a third voice makes way for both", "c2 & e2 & d2|", [0, 1, 2]],
   ["a third voice stays where it has room", "c2 & c4 & C2|", [0, 1, 0]],
   ["a whole note has no stem to share", "e4 & c2 & C8|", [0, 0, 0]],
+  ["a whole note stays though the second voice steps aside", "e4 & e2 & C8|", [0, 1, 0]],
 ])("notes of several voices: %s", (_, music, columns) => {
   const heads = engrave(music).systems[0]?.voices.map((voice) => notesOf(voice)[0]?.heads[0]);
   expect(heads?.map((head) => Math.round((head?.dx ?? 0) / 12))).toEqual(columns);

@@ -18,9 +18,10 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
   const placed: PlacedNote[] = [];
   for (const element of placingOrder(notes)) {
     let offset = 0;
-    const inTheWay = (other: PlacedNote) =>
-      offset + widthOf(element) > other.offset + 1 &&
-      offset < other.offset + distance(element, other.element);
+    const inTheWay = (other: PlacedNote) => {
+      const room = distance(element, other.element);
+      return room > 0 && offset + widthOf(element) > other.offset + 1 && offset < other.offset + room;
+    };
     for (let other = placed.find(inTheWay); other; other = placed.find(inTheWay))
       offset = other.offset + distance(element, other.element);
     placed.push({ element, offset });
