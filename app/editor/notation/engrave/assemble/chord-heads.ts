@@ -8,11 +8,13 @@ import { chartGlyph, type HeadStyle, headStyle } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import type { PitchHead } from "./curves";
-import { buildNoteHead, spaceAt } from "./note-head";
-import { asDrawn } from "./shared-accidentals";
+import { buildNoteHead, roomForAccidental, spaceAt } from "./note-head";
+import { type AddedSigns, asDrawn } from "./shared-accidentals";
 import type { VoiceBuild } from "./voice-build";
 
 const STEM_STEPS = 7;
+/** Steps that two accidentals of one column keep between them. */
+const ACCIDENTAL_CLEARANCE = 6;
 /** Three and four flags need a longer stem. Shorter values have flags that grow outward. */
 const LONG_STEMS: Record<number, number> = { 5: 8.5, 6: 10.5 };
 
@@ -78,27 +80,28 @@ export function addNoteToAbcElement(
     ...pitches.map((pitch) => GlyphTable.getSymbolWidth(glyphOf(pitch) ?? "") * scale),
   );
 
-  let roomTaken = displaced.length > 0 && !isUp ? headWidth : 0;
+  const roomOfHeads = displaced.length > 0 && !isUp ? headWidth : 0;
+  let roomTaken = roomOfHeads;
   let roomTakenRight = 0;
-  const accidentalSlot: [number, number][] = [];
   const dotPitches = dots > 0 ? spreadDots(ascending) : undefined;
+  const signColumns = spreadAccidentals(ascending, addedSigns, scale);
   const built = new Map<PitchRecord, RelativeElement>();
   for (const pitch of ascending) {
     pitch.highestVert = isUp && hasStem ? stemEnd : pitch.verticalPos;
     const drawn = asDrawn(pitch, addedSigns);
+    const roomInFront = roomOfHeads + (signColumns.get(pitch) ?? 0);
     const { notehead, accidentalshiftx, dotshiftx } = buildNoteHead(element, glyphOf(pitch), drawn, {
       dir,
-      extrax: -roomTaken,
+      extrax: -roomInFront,
       flag: pitch === flagged ? flag : undefined,
       dot: dots,
       dotPitch: dotPitches?.get(pitch),
       dotshiftx: displaced.length > 0 && isUp ? headWidth : 0,
       scale,
-      accidentalSlot,
       shouldExtendStem: !isStemless,
       stemSteps,
     });
-    roomTaken += accidentalshiftx;
+    roomTaken = Math.max(roomTaken, roomInFront + accidentalshiftx);
     roomTakenRight = Math.max(roomTakenRight, dotshiftx);
     if (!notehead) continue;
     notehead.lowestVert = !isUp && hasStem ? stemEnd : pitch.verticalPos;
@@ -142,6 +145,31 @@ function displaceSeconds(ascending: readonly PitchRecord[], isUp: boolean): void
       pitch.printer_shift = distance === 0 ? "same" : "different";
     neighbour = pitch;
   }
+}
+
+/** Puts the accidentals of a chord into columns, and tells how far each column stands from the heads. */
+function spreadAccidentals(
+  ascending: readonly PitchRecord[],
+  addedSigns: AddedSigns,
+  scale: number,
+): Map<PitchRecord, number> {
+  const roomOf = (pitch: PitchRecord) => roomForAccidental(asDrawn(pitch, addedSigns), scale);
+  const columns: PitchRecord[][] = [];
+  for (const pitch of ascending) {
+    if (roomOf(pitch) === 0) continue;
+    const isFree = (column: readonly PitchRecord[]) =>
+      column.every(({ verticalPos }) => pitch.verticalPos - verticalPos >= ACCIDENTAL_CLEARANCE);
+    const column = columns.find(isFree);
+    if (column) column.push(pitch);
+    else columns.push([pitch]);
+  }
+  const places = new Map<PitchRecord, number>();
+  let room = 0;
+  for (const column of columns) {
+    for (const pitch of column) places.set(pitch, room);
+    room += Math.max(...column.map(roomOf));
+  }
+  return places;
 }
 
 /** Each head of a chord has a dot of its own: where the space above its line is taken, the one below. */

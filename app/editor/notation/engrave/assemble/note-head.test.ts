@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import type { AccidentalName } from "../../elements";
 import type { HeadOptions } from "../elements/head-builder";
 import { emptyNote, piecesOf } from "./fixtures";
 import { buildNoteHead } from "./note-head";
@@ -33,24 +32,6 @@ test.each<[string, number, HeadOptions, [string, number][]]>([
   const note = emptyNote();
   buildNoteHead(note, QUARTER, { verticalPos }, options);
   expect(piecesOf(note).map(({ c, pitch }) => [c, pitch])).toEqual(pieces);
-});
-
-test("accidentals share a column when they are six steps apart", () => {
-  const note = emptyNote();
-  const accidentalSlot: [number, number][] = [];
-  let extrax = 0;
-  const accidental: AccidentalName = "sharp";
-  for (const verticalPos of [0, 5, 6]) {
-    extrax -= buildNoteHead(
-      note,
-      QUARTER,
-      { verticalPos, accidental },
-      { accidentalSlot, extrax },
-    ).accidentalshiftx;
-  }
-  const [first, second, third] = piecesOf(note).map(({ dx }) => dx);
-  expect(second).toBeLessThan(first ?? 0);
-  expect(third).toBe(first);
 });
 
 test("a missing glyph is told, an empty one keeps its place", () => {

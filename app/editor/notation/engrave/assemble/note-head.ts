@@ -3,7 +3,7 @@
 import type { AccidentalName } from "../../elements";
 import { MIDDLE_LINE } from "../constants";
 import { RelativeElement } from "../elements/element";
-import type { BuiltHead, HeadBuilder } from "../elements/head-builder";
+import type { BuiltHead, HeadBuilder, HeadPitch } from "../elements/head-builder";
 import { GlyphTable } from "../glyphs/table";
 
 const ACCIDENTALS: Record<AccidentalName, string> = {
@@ -17,17 +17,12 @@ const ACCIDENTALS: Record<AccidentalName, string> = {
 };
 
 const STEM_STEPS = 7;
-/** Steps that two accidentals of one column keep between them. */
-const ACCIDENTAL_CLEARANCE = 6;
+/** Pixels between an accidental and what it stands in front of. */
+const ACCIDENTAL_GAP = 2;
 
 export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) => {
   const { dir, headx = 0, extrax = 0, flag, dot = 0, dotshiftx = 0, scale = 1 } = options;
-  const {
-    accidentalSlot = [],
-    shouldExtendStem = false,
-    stemSteps = STEM_STEPS,
-    printAccidentals = true,
-  } = options;
+  const { shouldExtendStem = false, stemSteps = STEM_STEPS, printAccidentals = true } = options;
   const pitch = place.verticalPos;
   const result: BuiltHead = { notehead: undefined, accidentalshiftx: 0, dotshiftx: 0, extraLeft: 0 };
 
@@ -78,16 +73,9 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
     const sign = ACCIDENTALS[place.accidental];
     const width = GlyphTable.getSymbolWidth(sign);
     const halfHeight = GlyphTable.symbolHeightInPitches(sign) / 2;
-    const column = accidentalSlot.find(([last]) => pitch - last >= ACCIDENTAL_CLEARANCE);
-    let signX = column?.[1];
-    if (column) column[0] = pitch;
-    if (signX === undefined) {
-      result.accidentalshiftx = width * scale + 2;
-      signX = extrax - result.accidentalshiftx;
-      accidentalSlot.push([pitch, signX]);
-    }
+    result.accidentalshiftx = roomForAccidental(place, scale);
     element.addExtra(
-      new RelativeElement(sign, signX, width, pitch, {
+      new RelativeElement(sign, extrax - result.accidentalshiftx, width, pitch, {
         scalex: scale,
         scaley: scale,
         top: pitch + halfHeight,
@@ -98,6 +86,11 @@ export const buildNoteHead: HeadBuilder = (element, glyph, place, options = {}) 
   }
   return result;
 };
+
+/** Pixels that a pitch takes for its accidental. */
+export function roomForAccidental({ accidental }: HeadPitch, scale: number): number {
+  return accidental ? GlyphTable.getSymbolWidth(ACCIDENTALS[accidental]) * scale + ACCIDENTAL_GAP : 0;
+}
 
 /** On a line a dot moves up into the space. */
 export function spaceAt(pitch: number): number {

@@ -69,6 +69,16 @@ test.each([
 });
 
 test.each([
+  ["close to one another", "[^C^A^B]4", [0, 1, 0]],
+  ["of different widths", "[=B,^E^g]4", [0, 1, 0]],
+])("accidentals of a chord, %s, end at one place in each column", (_, chord, columns) => {
+  const [note] = notesOf(engrave(chord).voice);
+  const ends = note?.extra.map(({ dx, w }) => Math.round(dx + w)) ?? [];
+  expect(ends.map((end) => [...new Set(ends)].indexOf(end))).toEqual(columns);
+  expect(Math.max(...ends)).toBeLessThan(0);
+});
+
+test.each([
   ["c", []],
   ["C", [0]],
   ["[C,c']", [12, 14, 0, -2, -4, -6]],

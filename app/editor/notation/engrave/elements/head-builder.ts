@@ -6,7 +6,7 @@ import type { RelativeElement, ScoreElement } from "./element";
 export interface HeadOptions {
   dir?: StemDirection;
   headx?: number;
-  /** Offset of the accidentals. */
+  /** The accidental ends in front of this offset. */
   extrax?: number;
   flag?: string;
   dot?: number;
@@ -14,8 +14,6 @@ export interface HeadOptions {
   dotPitch?: number;
   dotshiftx?: number;
   scale?: number;
-  /** Columns of accidentals, `[lowest pitch, dx]` each, shared by the heads of a chord. */
-  accidentalSlot?: [number, number][];
   shouldExtendStem?: boolean;
   /** Steps from the head to the flag; 7 when absent. */
   stemSteps?: number;
@@ -28,7 +26,7 @@ export type HeadPitch = Pick<PitchRecord, "verticalPos"> &
 export interface BuiltHead {
   /** Not yet added to the element. */
   notehead: RelativeElement | undefined;
-  /** Room taken left by a new column of accidentals, and right by dots. */
+  /** Room taken left by the accidental, and right by dots. */
   accidentalshiftx: number;
   dotshiftx: number;
   /** Half the accidental's width. */
