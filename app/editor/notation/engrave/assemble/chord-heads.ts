@@ -172,16 +172,17 @@ function spreadAccidentals(
   return places;
 }
 
-/** Each head of a chord has a dot of its own: where the space above its line is taken, the one below. */
+/** Each head of a chord has a dot of its own: in its space, or for one on a line in the nearest that is free. */
 function spreadDots(ascending: readonly PitchRecord[]): Map<PitchRecord, number> {
-  const taken = new Set(ascending.map(({ verticalPos }) => verticalPos));
   const places = new Map<PitchRecord, number>();
-  for (const pitch of ascending.toReversed()) {
-    const { verticalPos } = pitch;
-    const above = spaceAt(verticalPos);
-    const place = above !== verticalPos && taken.has(above) ? verticalPos - 1 : above;
-    taken.add(place);
-    places.set(pitch, place);
+  const isOnLine = ({ verticalPos }: PitchRecord) => spaceAt(verticalPos) !== verticalPos;
+  for (const pitch of ascending) if (!isOnLine(pitch)) places.set(pitch, pitch.verticalPos);
+  const taken = new Set(places.values());
+  for (const pitch of ascending.toReversed().filter(isOnLine)) {
+    let steps = 1;
+    while (taken.has(pitch.verticalPos + steps)) steps = steps > 0 ? -steps : 2 - steps;
+    taken.add(pitch.verticalPos + steps);
+    places.set(pitch, pitch.verticalPos + steps);
   }
   return places;
 }

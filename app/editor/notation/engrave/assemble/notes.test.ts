@@ -63,6 +63,8 @@ test.each([
   ["[CE]3", [3, 1]],
   ["[CD]3", [1, -1]],
   ["[EGA]3", [5, 3, 1]],
+  ["[DEF]3", [5, 3, 1]],
+  ["[EFGA]3", [7, 5, 3, 1]],
 ])("each head of %s has its own dot", (chord, places) => {
   const dots = piecesOf(notesOf(engrave(chord).voice)[0]).filter(({ c }) => c === "dots.dot");
   expect(dots.map(({ pitch }) => pitch).toSorted((a = 0, b = 0) => b - a)).toEqual(places);
