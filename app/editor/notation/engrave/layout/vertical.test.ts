@@ -34,6 +34,7 @@ function layOut(pieces: RelativeElement[], marks: SpanningMark[], chordLanes = 1
 
 const anchor = () => note(6, 0.25);
 const ending = () => new EndingElem("1", undefined, undefined);
+const endingAtNote = () => new EndingElem("1", undefined, new RelativeElement(null, 0, 1, 2));
 const hairpin = (position: string) => new CrescendoElem(anchor(), anchor(), "<", position);
 const dynamic = (position: string) => new DynamicDecoration(anchor(), "mf", position);
 
@@ -46,6 +47,12 @@ test.each<
   ["an ending", [ending()], { top: 17 }, [15]],
   ["an ending clear of dynamics", [ending(), dynamic("above")], { top: 26 }, [24, 18]],
   ["an ending over chord symbols", [ending(), text("chord", "above")], { top: 18 }, [16, 16]],
+  [
+    "an ending clear of a chord symbol at its end",
+    [endingAtNote(), text("chord", "above")],
+    { top: 24 },
+    [22, 16],
+  ],
   ["a hairpin beside a dynamic", [hairpin("above"), dynamic("above")], { top: 18 }, [18, 18]],
   ["a part", [text("part", "above", 5), dynamic("above")], { top: 24 }, [24, 18]],
   ["lyrics below", [text("lyric", "below")], { bottom: round(-3 - VOCAL) }, [round(2 - VOCAL)]],

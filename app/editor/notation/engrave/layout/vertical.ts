@@ -22,6 +22,8 @@ const GAP = 1;
 
 /** By how much the hooks and numbers of endings reach below their band. */
 const HOOKS = 2;
+/** Pixels between a chord symbol and an end of a bracket beside it. */
+const SYMBOL_GAP = 1;
 
 /** Runs once for each system: the bands would be stacked again on those of the first run. */
 export function setStaffHeights(page: PageMetrics, system: SystemElement): void {
@@ -34,14 +36,13 @@ export function setStaffHeights(page: PageMetrics, system: SystemElement): void 
       staff.originalBottom = staff.bottom;
     }
     const positions = noHeights();
-    stackAbove(staff, positions);
+    const voices = staff.voices.flatMap((index) => system.voices[index] ?? []);
+    stackAbove(staff, positions, symbolsMeetEndings(voices));
     stackBelow(staff, positions, spacing);
     if (showBoxes) staff.positionY = positions;
 
     const places = { ...positions };
-    for (const index of staff.voices) {
-      const voice = system.voices[index];
-      if (!voice) continue;
+    for (const voice of voices) {
       routeStaffHeights(places, voice, spacing);
       const { lyricHeightAbove, lyricHeightBelow } = voice.markHeights();
       places.lyricHeightAbove -= lyricHeightAbove;
@@ -57,7 +58,34 @@ export function setStaffHeights(page: PageMetrics, system: SystemElement): void 
   }
 }
 
-function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
+/** Does a chord symbol run into an end or the number of an ending's bracket? */
+function symbolsMeetEndings(voices: readonly VoiceColumn[]): boolean {
+  const ends = voices.flatMap(({ otherchildren }) => otherchildren.flatMap(endsOfBracket));
+  if (ends.length === 0) return false;
+  const pieces = voices.flatMap(({ children }) => children.flatMap((element) => element.children));
+  return pieces.some((piece) => {
+    const symbol = piece.type !== "TempoElement" && piece.chordHeightAbove ? piece.getChordDim() : null;
+    return (
+      symbol !== null &&
+      ends.some(({ left, right }) => symbol.left < right + SYMBOL_GAP && symbol.right > left - SYMBOL_GAP)
+    );
+  });
+}
+
+function endsOfBracket(mark: VoiceColumn["otherchildren"][number]): { left: number; right: number }[] {
+  if (mark === "bar" || mark.type !== "EndingElem") return [];
+  const { anchor1, anchor2 } = mark;
+  const start = anchor1 && anchor1.x + anchor1.w;
+  return [
+    ...(start === undefined
+      ? []
+      : [{ left: start, right: start + (anchor1?.parent?.endingLabelWidth ?? 0) }]),
+    ...(anchor2 ? [{ left: anchor2.x, right: anchor2.x }] : []),
+  ];
+}
+
+/** Ending brackets share the room of the chord symbols, unless these would run into them. */
+function stackAbove(staff: DrawnStaff, positions: BandPositions, areEndingsApart: boolean): void {
   const heights = staff.specialY;
   const add = (height: number, ...names: NamedHeight[]) => {
     if (!height) return;
@@ -74,9 +102,9 @@ function stackAbove(staff: DrawnStaff, positions: BandPositions): void {
   }
   add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
   if (heights.endingHeightAbove) {
-    const hooks = heights.dynamicHeightAbove || heights.volumeHeightAbove ? HOOKS : 0;
-    // Ending brackets share the room of the chord symbols.
-    add(heights.chordHeightAbove ? 1 : heights.endingHeightAbove + hooks, "endingHeightAbove");
+    const isOverMarks = heights.dynamicHeightAbove || heights.volumeHeightAbove || areEndingsApart;
+    const height = heights.endingHeightAbove + (isOverMarks ? HOOKS : 0);
+    add(heights.chordHeightAbove && !areEndingsApart ? 1 : height, "endingHeightAbove");
   }
   add(heights.partHeightAbove, "partHeightAbove");
   add(heights.tempoHeightAbove, "tempoHeightAbove");
