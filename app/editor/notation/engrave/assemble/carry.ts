@@ -63,8 +63,8 @@ export function continueOnLine(carry: LineCarry, voice: VoiceColumn): void {
   voice.openWords = [...carry.words];
 }
 
-function continuedCurve({ voiceNumber, dotted }: TieElem): TieElem {
-  return new TieElem({ voiceNumber, style: dotted ? "dotted" : undefined });
+function continuedCurve({ voiceNumber, dotted, isSlur }: TieElem): TieElem {
+  return new TieElem({ voiceNumber, isSlur, style: dotted ? "dotted" : undefined });
 }
 
 /** Leaves what never ended on the line where it began. */

@@ -60,7 +60,7 @@ function endTie(build: VoiceBuild, pitch: number, head: RelativeElement): void {
   const { voice, carry } = build;
   const place = carry.ties.findIndex((tie) => tie.pitch === pitch);
   const [tie] = place < 0 ? [] : carry.ties.splice(place, 1);
-  endCurve(build, tie?.mark ?? curveFromBefore(build, voice.children.findLast(isDrawnBar)), head);
+  endCurve(build, tie?.mark ?? curveFromBefore(build, voice.children.findLast(isDrawnBar), {}), head);
 }
 
 function isDrawnBar({ abcelem }: ScoreElement): boolean {
@@ -71,13 +71,13 @@ function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void 
   const { carry, repeatBar } = build;
   const slur = carry.slurs.get(label);
   carry.slurs.delete(label);
-  endCurve(build, slur?.mark ?? curveFromBefore(build, repeatBar), head);
+  endCurve(build, slur?.mark ?? curveFromBefore(build, repeatBar, { isSlur: true }), head);
 }
 
 /** The rest of a curve that began on a page before, or in front of a first ending: from `bar` or the line's start on. */
-function curveFromBefore(build: VoiceBuild, bar: ScoreElement | undefined): TieElem {
+function curveFromBefore(build: VoiceBuild, bar: ScoreElement | undefined, options: TieOptions): TieElem {
   const { voice } = build;
-  const curve = newCurve(build, {});
+  const curve = newCurve(build, options);
   voice.addOther(curve);
   curve.startLimitX = bar;
   const passed = voice.children.slice(bar ? voice.children.indexOf(bar) : 0);

@@ -142,8 +142,12 @@ export class TieElem {
 
   calcTieY(): void {
     const free = this.above ? FREE_ABOVE : FREE_BELOW;
-    this.startY = this.anchor1?.pitch ?? this.anchor2?.pitch ?? free;
-    this.endY = this.anchor2?.pitch ?? this.anchor1?.pitch ?? free;
+    const stemSide = this.above ? "up" : "down";
+    // A slur over a repeated note goes around its accents, too, but not around those behind a stem.
+    const stepOf = (head: RelativeElement | undefined) =>
+      this.isSlur && head && !hasStem(head, stemSide) ? this.outerPitch(head) : head?.pitch;
+    this.startY = stepOf(this.anchor1) ?? stepOf(this.anchor2) ?? free;
+    this.endY = stepOf(this.anchor2) ?? stepOf(this.anchor1) ?? free;
   }
 
   calcSlurY(): void {

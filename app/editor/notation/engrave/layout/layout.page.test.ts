@@ -73,7 +73,7 @@ w: and through the night
   "slurs over high and low notes": "K:C\n(c2 c'2 d'2 e'2)|(G2 C2 D2 G2)|(A2 B,2 D2 A2)|",
   "slurs of two voices": "K:C\n(Acec' a'2 A2) & (A,2 F,2 D,2 A,2)|",
   "slurs over accents":
-    "K:C\n(!>!a2 !>!b2) (!>!F2 !>!G2)|(!>!A2 B2 !>!c2 !>!A2)|(!>!c2 d2 !>!e2 !>!f2) & (!>!E2 F2 !>!G2 !>!A2)|",
+    "K:C\n(!>!a2 !>!a2) (!>!F2 !>!F2)|(!>!a2 !>!b2) (!>!F2 !>!G2)|(!>!A2 B2 !>!c2 !>!A2)|(!>!c2 d2 !>!e2 !>!f2) & (!>!E2 F2 !>!G2 !>!A2)|",
   tremolos:
     "K:C\n!//!d2 !///!G2 !//!c !/!A z !fermata!!//!f|!//!f!//!e!//!d!//!c !///!F/!///!G/!//!A!//!F2|!///!c8|",
   "numbers of tuplets":
