@@ -1,9 +1,15 @@
 /** Settles what several voices of a staff write at the same time: notes, accidentals and rests make way, signs are shared. */
 import { BOTTOM_LINE, TOP_LINE } from "../constants";
-import { highestHead, lowestHead, RelativeElement, type ScoreElement } from "../elements/element";
+import {
+  accidentalsOf,
+  highestHead,
+  lowestHead,
+  RelativeElement,
+  type ScoreElement,
+} from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
-import { accidentalsOf, setSideBySide } from "./side-by-side";
+import { setSideBySide } from "./side-by-side";
 
 /** Steps that two accidentals need when they stand over one another. */
 const CLEARANCE = 6;

@@ -1,5 +1,11 @@
 /** Sets notes that several voices of a staff begin together side by side, where they would touch or be misread. */
-import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "../elements/element";
+import {
+  accidentalsOf,
+  highestHead,
+  lowestHead,
+  type RelativeElement,
+  type ScoreElement,
+} from "../elements/element";
 
 /** Pixels between the stems of voices that cross, and behind a note that stands aside. */
 const STEM_GAP = 3;
@@ -67,10 +73,6 @@ function contrarySigns(note: ScoreElement, other: ScoreElement): RelativeElement
   return accidentalsOf(note).filter(({ c, pitch }) =>
     taken.some((sign) => sign.pitch === pitch && sign.c !== c),
   );
-}
-
-export function accidentalsOf({ extra }: ScoreElement): RelativeElement[] {
-  return extra.filter(({ c, scalex }) => c?.startsWith("accidentals.") && scalex === 1);
 }
 
 /** Pixels that a note keeps from the beginning of one that has its place. */

@@ -374,6 +374,11 @@ export class RelativeElement {
   }
 }
 
+/** In front of the note's own heads. Grace notes have smaller ones. */
+export function accidentalsOf(element: ScoreElement | undefined): RelativeElement[] {
+  return element?.extra.filter(({ c, scalex }) => c?.startsWith("accidentals.") && scalex === 1) ?? [];
+}
+
 /** Chords keep their heads in written order, so the outer ones are found by pitch. */
 export function lowestHead(element: {
   readonly heads: readonly RelativeElement[];

@@ -2,6 +2,7 @@
 
 import { MIDDLE_LINE, STEP } from "../constants";
 import type { StemDirection } from "../types";
+import { type Corner, cornersOfAccidentals, cornersOfNote, signEdges } from "./around-notes";
 import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "./element";
 
 /** Where a curve without notes lies: well above or below the staff. */
@@ -18,17 +19,8 @@ const SIDE_GAP = 1.5;
 /** Pixels from the left edges of the heads to the drawn ends. */
 export const START_OFFSET = 6;
 export const END_OFFSET = 4;
-/** Small signs at a head that a slur goes around, and the steps from their middle to it. */
-const INSIDE_SLURS: Partial<Record<string, number>> = {
-  "scripts.staccato": 1,
-  "scripts.tenuto": 1,
-  "scripts.accent": 2,
-};
 /** Steps from the middle of a grace note's head to a curve under it. */
 const GRACE_CLEARANCE = 2;
-/** Steps from the middle of a head, and from the end of a stem, to a slur around them. */
-const HEAD_CLEARANCE = 1.5;
-const STEM_CLEARANCE = 0.5;
 /** Pixels that a slur bows at most. */
 const DEEPEST_BOW = 25;
 
@@ -219,21 +211,28 @@ export class TieElem {
     const side = this.above ? 1 : -1;
     const start = this.startX + START_OFFSET;
     const length = this.endX + END_OFFSET - start;
-    const missing = this.internalNotes.flatMap((head) => {
-      const edge = outerEdge(head, this.above);
-      return [head.x, head.x + head.w].flatMap((x) => {
+    /** The corners beyond the straight line between the ends, with their share of the way. */
+    const beyondLine = (corners: readonly Corner[]) =>
+      corners.flatMap(({ x, edge }) => {
         const t = (x - start) / length;
         const line = side * (this.startY + (this.endY - this.startY) * t) + SLUR_LIFT;
-        return t > 0 && t < 1 && edge > line ? { t, steps: edge - line } : [];
+        return t > 0 && t < 1 && edge > line ? { t, edge, steps: edge - line } : [];
       });
-    });
-    const needed = missing.map(({ t, steps }) => (steps * STEP) / (3 * t * (1 - t)));
+    const inside = beyondLine(this.internalNotes.flatMap((head) => cornersOfNote(head, this.above)));
+    const needed = inside.map(({ t, steps }) => (steps * STEP) / (3 * t * (1 - t)));
     this.neededBow = Math.min(DEEPEST_BOW, Math.max(0, ...needed));
+    const bow = this.bowSteps();
     let [startLift, endLift] = [0, 0];
-    for (const { t, steps } of missing) {
-      const short = steps - (3 * this.neededBow * t * (1 - t)) / STEP;
+    for (const { t, steps } of inside) {
+      const short = steps - 3 * bow * t * (1 - t);
       if (t < 0.5) startLift = Math.max(startLift, short / (1 - t));
       else endLift = Math.max(endLift, short / t);
+    }
+    // Only the end rises over the accidental of its note, by no more than the sign's height.
+    const inFront = this.anchor2 ? cornersOfAccidentals(this.anchor2, this.above) : [];
+    for (const { t, edge, steps } of beyondLine(inFront)) {
+      const short = steps - 3 * bow * t * (1 - t);
+      endLift = Math.max(endLift, Math.min(short / t, edge - side * this.endY));
     }
     this.startY += side * startLift;
     this.endY += side * endLift;
@@ -367,21 +366,4 @@ function leftEdge({ parent, x }: RelativeElement): number {
 
 function halfStem({ stemDir, highestVert, lowestVert }: RelativeElement, pitch: number): number {
   return (((stemDir === "down" ? lowestVert : highestVert) ?? pitch) + pitch) / 2;
-}
-
-/** How far out a slur must be to pass a note: steps upwards for one above, downwards for one below. */
-function outerEdge(head: RelativeElement, above: boolean): number {
-  const { pitch = MIDDLE_LINE, highestVert = pitch, lowestVert = pitch } = head;
-  const [side, stemEnd] = above ? [1, highestVert] : [-1, lowestVert];
-  return Math.max(side * pitch + HEAD_CLEARANCE, side * stemEnd + STEM_CLEARANCE, ...signEdges(head, above));
-}
-
-/** The same for the small signs at the note. Those in the stack over the staff are lifted over the slur instead. */
-function signEdges({ parent }: RelativeElement, above: boolean): number[] {
-  const side = above ? 1 : -1;
-  return (parent?.children ?? []).flatMap((sign) => {
-    const room = sign.type === "symbol" && INSIDE_SLURS[sign.c ?? ""];
-    if (!room || (above && sign.klass === "ornament")) return [];
-    return side * (sign.pitch ?? MIDDLE_LINE) + room;
-  });
 }

@@ -74,6 +74,7 @@ w: and through the night
   "slurs of two voices": "K:C\n(Acec' a'2 A2) & (A,2 F,2 D,2 A,2)|",
   "slurs over accents":
     "K:C\n(!>!a2 !>!a2) (!>!F2 !>!F2)|(!>!a2 !>!b2) (!>!F2 !>!G2)|(!>!A2 B2 !>!c2 !>!A2)|(!>!c2 d2 !>!e2 !>!f2) & (!>!E2 F2 !>!G2 !>!A2)|",
+  "slurs over accidentals": "K:C\n(B2 ^c2) (E2 ^F2)|(A^Bcd) (e2 _d2)|([eg]2 [^d^f]2) (C2 ^c'2)|",
   tremolos:
     "K:C\n!//!d2 !///!G2 !//!c !/!A z !fermata!!//!f|!//!f!//!e!//!d!//!c !///!F/!///!G/!//!A!//!F2|!///!c8|",
   "numbers of tuplets":
@@ -103,7 +104,7 @@ test("signs keep clear of each other", async () => {
         RAVIX.renderAbc("score", `X:1\nM:4/4\nL:1/8\n${abc}`, { add_classes: true, staffwidth });
         const all = (selector: string) => [...document.querySelectorAll<SVGGraphicsElement>(selector)];
         const boxes = all(
-          '#score text, [data-name="dynamics"], [data-name="trill"], .ravix-notehead, [data-name^="scripts."]',
+          '#score text, [data-name="dynamics"], [data-name="trill"], .ravix-notehead, [data-name^="scripts."], [data-name^="accidentals."]',
         ).map((node) => {
           const { left, right, top, bottom } = node.getBoundingClientRect();
           // The box of a text has room for accents and descenders, and a head is no rectangle.
