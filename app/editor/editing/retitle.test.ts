@@ -18,6 +18,16 @@ test.each([
   ["in its first title field", "X:1\nT:Reel\nT:Air\nK:C\nCD|", "X:1\nT:$& 50\\%\nT:Air\nK:C\nCD|"],
   ["below its number without one", "%abc\nX:1\nK:C\nCD|", "%abc\nX:1\nT:$& 50\\%\nK:C\nCD|"],
   ["above a text without either", "K:C\nCD|", "T:$& 50\\%\nK:C\nCD|"],
+  [
+    "in front of a book's tunes",
+    "%%gchordfont 9\nX:1\nT:Reel\nK:C\nCD|\n\nX:2\nT:Air",
+    "%%gchordfont 9\nT:$& 50\\%\n\nX:1\nT:Reel\nK:C\nCD|\n\nX:2\nT:Air",
+  ],
+  [
+    "again where a book has it",
+    "T:Reels\n\nX:1\nT:Reel\nK:C\nCD|\n\nX:2\nT:Air",
+    "T:$& 50\\%\n\nX:1\nT:Reel\nK:C\nCD|\n\nX:2\nT:Air",
+  ],
 ])("a project takes its title %s, and its marks stay with their notes", (_, abc, renamed) => {
   const markOn = (note: string, text: string): Annotation => ({
     ...mark,
