@@ -100,6 +100,8 @@ function replaceUndo(editor: CodeEditor): void {
     if (inputType !== "historyUndo" && inputType !== "historyRedo") return;
     event.preventDefault();
     event.stopPropagation();
+    // Where a field has nothing left to undo, the browser turns to this text.
+    if (!editor.element.matches(":focus-within")) return;
     if (inputType === "historyUndo") undoProject();
     else redoProject();
   };

@@ -31,6 +31,11 @@ const modalReturnFocus = new Map<string, Focusable>();
 
 const openDialogs = new Set<HTMLElement>();
 
+/** Does a dialog of whatever kind wait for the user? Then keys and notes are its business alone. */
+export function isPageCovered(): boolean {
+  return openDialogs.size > 0 || document.body.inert;
+}
+
 export function openModal(id: string): void {
   const dialog = appElement(id);
   if (!dialog) return;

@@ -1,12 +1,12 @@
 /** Which key presses are commands, and not text or the business of a dialog. */
-import { appQuery } from "../../platform";
+import { isPageCovered } from "../../platform";
 
 const TEXT_FIELDS = 'input, textarea, select, [contenteditable="true"]';
 const CONTROLS = `button, .floating-help-body, ${TEXT_FIELDS}`;
 
 export function isCommandKey(event: KeyboardEvent): boolean {
   const writesText = event.isComposing || event.getModifierState("AltGraph");
-  return !event.defaultPrevented && !writesText && appQuery(".modal.active") === undefined;
+  return !event.defaultPrevented && !writesText && !isPageCovered();
 }
 
 export function isInTextField(element: Element | null | undefined): boolean {

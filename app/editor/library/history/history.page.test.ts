@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openEditor, openReadyEditor } from "../../../../test/page";
 
 const TUNE = "X:1\nL:1/4\nK:C\nCDEF|GABc|";
 
@@ -40,4 +40,29 @@ test("typing and edits in the score are undone in one row, by button, keys and t
   await undoByMenu();
   await page.keyboard.press("Control+z");
   expect(await music()).toBe("c4|");
+});
+
+test("what is undone in a dialog or a text field leaves the music alone", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate((abc) => window.modules.library.loadDocument({ abc }), TUNE);
+  await page.locator(".cm-content").focus();
+  await page.keyboard.press("Control+End");
+  await page.keyboard.type("d");
+  const undoTwice = async () => {
+    await page.keyboard.press("Control+z");
+    await page.keyboard.press("Control+z");
+    return page.evaluate(() => window.modules.editing.documentText().slice(14));
+  };
+
+  await page.evaluate(
+    () => void window.modules.exporting.ABCMaintenance.runExportJob("score.abc", () => new Promise(() => {})),
+  );
+  await page.getByRole("dialog", { name: "Your export" }).waitFor();
+  expect(await undoTwice()).toBe("CDEF|GABc|d");
+  await page.keyboard.press("Escape");
+
+  await page.evaluate(() => window.modules.platform.runCommand("toggleLibrary"));
+  await page.locator("#lib-search").focus();
+  await page.keyboard.type("a");
+  expect(await undoTwice()).toBe("CDEF|GABc|d");
 });

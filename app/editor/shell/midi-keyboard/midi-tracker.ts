@@ -1,5 +1,5 @@
 /** The tracker as the MIDI keyboard sees it: whether it listens, whose voice sounds, and how a note is written. */
-import { appQuery, isViewVisible, services } from "../../platform";
+import { isPageCovered, isViewVisible, services } from "../../platform";
 import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
@@ -7,8 +7,7 @@ import type { WrittenNote } from "./midi-input";
 import type { MidiVoice } from "./midi-notes";
 
 export function isTrackerInUse(): boolean {
-  const isCovered = appQuery(".modal.active") !== undefined || document.body.inert;
-  return panels.viewMode === "tracker" && isViewVisible("tracker") && !isCovered;
+  return panels.viewMode === "tracker" && isViewVisible("tracker") && !isPageCovered();
 }
 
 export function trackerVoice(): MidiVoice | undefined {

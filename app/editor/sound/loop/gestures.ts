@@ -1,7 +1,15 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
 import { knownABCModel } from "../../editing";
 import { timeToBeat } from "../../model/tempo-map";
-import { appElement, eventElement, services, uiClientX, uiClientY, uiRect } from "../../platform";
+import {
+  appElement,
+  eventElement,
+  isPageCovered,
+  services,
+  uiClientX,
+  uiClientY,
+  uiRect,
+} from "../../platform";
 import { followState } from "../../state/follow";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
@@ -45,9 +53,7 @@ function keepFromViews(event: MouseEvent): void {
 function actByKey(event: KeyboardEvent): void {
   const action = KEYS[event.code];
   if (!action || !isGesture(event) || event.repeat) return;
-  const target = eventElement(event);
-  const isBusy = target?.closest(TYPING) || target?.ownerDocument.querySelector(".modal.active");
-  if (isBusy || document.querySelector(".m15-overlay")) return;
+  if (eventElement(event)?.closest(TYPING) || isPageCovered()) return;
   take(event);
   action(event.shiftKey);
 }
