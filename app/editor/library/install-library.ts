@@ -11,6 +11,7 @@ import { share } from "./files/share";
 import { HISTORY_DEPTH } from "./history/entries";
 import {
   followDirtyMark,
+  followDrawing,
   followTyping,
   navigateProjectHistory,
   recordProjectHistory,
@@ -75,6 +76,7 @@ export function installLibrary(): void {
   });
   events.sourceChanged.on({ name: "history", run: followTyping });
   events.projectDirty.on({ name: "history", run: followDirtyMark });
+  events.scoreIndex.on({ name: "history", run: followDrawing });
   events.sourceChanged.on({ name: "recovery", run: followText });
   events.projectDirty.on({ name: "recovery", run: followEdit });
   void openRecovery();

@@ -111,7 +111,7 @@ export const events = {
   trackerShown: pageEvent()("trackerShown", ["inputStatus", "editTools"]),
 
   /** The score was drawn and indexed. */
-  scoreIndex: pageEvent()("scoreIndex", ["loop"]),
+  scoreIndex: pageEvent()("scoreIndex", ["loop", "history"]),
   pitchSelected: pageEvent()("pitchSelected", ["commandLabels"]),
   /** Followed voice, scroll lock or the follow switch changed. */
   followChanged: pageEvent()("followChanged", ["tablature"]),

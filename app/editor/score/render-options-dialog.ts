@@ -107,8 +107,8 @@ function takeOver(after: RenderOptions, before: RenderOptions): void {
   scoreLayoutState.renderOptions = after;
   if (after.scale !== before.scale) scaleMarks(after.scale / before.scale);
   closeModal(DIALOG);
-  drawView("score");
   markProjectDirty();
+  drawView("score");
   services.library.recordProjectHistory();
   if (restart) void services.transport.play({ startOffset });
   log("Render options applied", "ok");

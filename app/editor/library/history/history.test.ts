@@ -12,6 +12,7 @@ import {
   undoProject,
   voiceState,
 } from "../../editing";
+import { events } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { ABCLoop, setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
@@ -85,7 +86,24 @@ test.each<[what: string, steps: number, edit: () => void]>([
     },
   ],
   ["a mark is drawn elsewhere with its note", 0, () => changeMark({ x: 50 })],
-  ["a mark says something else", 1, () => changeMark({ text: "forte" })],
+  [
+    "a mark says something else",
+    1,
+    () => {
+      changeMark({ text: "forte" });
+      markProjectDirty();
+    },
+  ],
+  [
+    "a highlight is drawn in a narrower pane, and another voice is followed",
+    0,
+    () => {
+      changeMark({ width: 20 });
+      events.scoreIndex.fire();
+      followState.prefs.voices[0] = "voice";
+      markProjectDirty();
+    },
+  ],
   [
     "another voice is followed",
     0,

@@ -2,6 +2,7 @@
 import { mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
 import type { Voices } from "../../model/voice-match";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
+import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
 import { type HistoryEntry, Velmora } from "../../state/velmora";
 import { changeBetween, identityOf, knownProject, withPresentSettings } from "../project/document";
@@ -44,7 +45,7 @@ export function forgetHistory(): void {
   keep([], -1);
 }
 
-/** Makes the present state a step, unless nobody has edited anything since the last one. */
+/** Makes the present state a step, unless nobody has typed anything or marked a change since the last one. */
 export function recordProjectHistory(): void {
   clearTimeout(pause);
   if (!documentState.editor || Velmora.suppressHistory) return;
@@ -52,17 +53,24 @@ export function recordProjectHistory(): void {
   const { historyIndex: index } = Velmora;
   const current = entries[index];
   const change = current && changeBetween(current.signature, entry.signature);
-  const isEdit = change === "music" || (change === "setting" && isMarked);
+  const isEdit = change !== undefined && (pendingText || isMarked);
   pendingText = false;
   isMarked = false;
   if (current && !isEdit) {
-    keep(entries.with(index, entry), index);
+    replaceEntry(entry);
   } else {
     const list = addEntry(entries, index, entry);
     keep(list, list.length - 1);
+    takeForSaved(entry);
   }
-  takeForSaved(entry);
   events.historyChanged.fire(historyState());
+}
+
+/** The present state, better known than before. */
+function replaceEntry(entry: Entry): void {
+  const { historyIndex: index } = Velmora;
+  keep(entries.with(index, entry), index);
+  takeForSaved(entry);
 }
 
 const presentEntry = (context: NavigationContext) => entryOf(knownProject(), context);
@@ -101,6 +109,16 @@ export function followDirtyMark({ isGesture }: { readonly isGesture: boolean }):
   });
 }
 
+/** A drawing gives marks their places and sizes: those belong to the state that is drawn. */
+export function followDrawing(): void {
+  const current = entries[Velmora.historyIndex];
+  const { annos } = annotations;
+  if (!current || current.project.annos === annos) return;
+  if (pendingText || isMarked || Velmora.suppressHistory) return;
+  const project = { ...current.project, annos };
+  replaceEntry({ ...current, project, signature: identityOf(project) });
+}
+
 /** Runs at every change of the text. The first key after a pause ends the state before it. */
 export function followTyping({ changes, writer }: SourceChange): void {
   if (writer !== "user") return;
@@ -108,14 +126,11 @@ export function followTyping({ changes, writer }: SourceChange): void {
   pause = setTimeout(recordProjectHistory, TYPING_PAUSE);
   if (pendingText) return;
   pendingText = true;
-  const { historyIndex: index } = Velmora;
-  const current = entries[index];
+  const current = entries[Velmora.historyIndex];
   if (current) {
     const project = withPresentSettings(current.project);
     const context = { ...captureContext(), ...cursorBefore(changes) };
-    const left = entryOf(project, context);
-    keep(entries.with(index, left), index);
-    takeForSaved(left);
+    replaceEntry(entryOf(project, context));
   }
   events.historyChanged.fire(historyState());
 }
@@ -143,6 +158,7 @@ export function navigateProjectHistory(delta: -1 | 1): boolean {
   try {
     replaceProject({ ...target.project, follow, playbackSource });
     restoreMixer(target.project.voiceStates ?? {}, target.voices);
+    keep(entries, index);
     const { saved } = openDocument;
     Velmora.dirty = !saved || changeBetween(saved, target.signature) !== undefined;
     editor.clearUndo();
@@ -150,7 +166,7 @@ export function navigateProjectHistory(delta: -1 | 1): boolean {
     renderCurrentView();
     restoreViews(target.context);
     // Drawn anew, marks may hang a little differently than when the state was left.
-    keep(entries.with(index, presentEntry(target.context)), index);
+    replaceEntry(presentEntry(target.context));
     services.library.saveRecovery();
   } catch (error) {
     return musicalError(error);
