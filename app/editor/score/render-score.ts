@@ -75,12 +75,11 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
   // An edit leaves the musician where they were reading; other music begins at its top.
-  const earlier = before && isSamePage(before, drawing) ? before.surface : undefined;
-  if (earlier) paper.scrollTo(scrollLeft, scrollTop);
+  if (before && isSamePage(before, drawing)) paper.scrollTo(scrollLeft, scrollTop);
   else paper.scrollTo(0, placeOfEdit(paper));
   scorePagingState.edited = undefined;
   attachAnnotationLayer(surface);
-  resolveAnnotationAnchors(earlier);
+  resolveAnnotationAnchors();
   renderAnnos();
   createPlaybackCursor();
 }

@@ -16,7 +16,7 @@ import {
   offsetsInsideNotes,
   shiftedOffset,
 } from "./anchor-offsets";
-import { changeAnnotations } from "./list";
+import { changeAnnotations, type DrawingSize, drawingSizeOf, setDrawingSize } from "./list";
 import { headArea } from "./note-area";
 
 export interface NotePosition {
@@ -144,23 +144,21 @@ export function bindAnnotationAnchors(): void {
       ? { ...annotation, ...anchors.toNearest(annotation) }
       : annotation,
   );
+  noteDrawing();
 }
 
-/**
- * After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were
- * on the `earlier` drawing of the page.
- */
-export function resolveAnnotationAnchors(earlier?: HTMLElement): void {
+/** The marks that are shown have their places and extents on this drawing. */
+function noteDrawing(drawing = measurableScore()): void {
+  if (drawing) for (const mark of annotations.annos.filter(shownMarks())) setDrawingSize(mark, drawing);
+}
+
+/** After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were. */
+export function resolveAnnotationAnchors(): void {
   settleAnchors();
   const drawing = measurableScore();
   if (!drawing || annotations.annos.length === 0) return;
   const notes = new Map(visualNoteAnchors().map((note) => [note.start, note]));
   const isShown = shownMarks();
-  const share = (side: "width" | "height") =>
-    earlier
-      ? Number.parseFloat(earlier.style[side]) / Number.parseFloat(drawing.surface.style[side]) || 1
-      : 1;
-  const [widthShare, heightShare] = [share("width"), share("height")];
   changeAnnotations((annotation) => {
     if (!isShown(annotation)) return annotation;
     const { anchor } = annotation;
@@ -168,9 +166,10 @@ export function resolveAnnotationAnchors(earlier?: HTMLElement): void {
     return {
       ...annotation,
       ...(note && placeAt(note, anchor, drawing)),
-      ...resized(annotation, widthShare, heightShare),
+      ...extentOn(drawing, annotation),
     };
   });
+  noteDrawing(drawing);
 }
 
 function placeAt(
@@ -181,15 +180,13 @@ function placeAt(
   return { x: percent(note.x + dx, width), y: percent(note.y + dy, height) };
 }
 
-/** Only highlights have an extent. */
-function resized(
-  { width, height }: Pick<Annotation, "width" | "height">,
-  widthFactor: number,
-  heightFactor: number,
-) {
+/** As many pixels as on the drawing before. Only highlights have an extent. */
+function extentOn(drawing: DrawingSize, annotation: Annotation): Pick<Annotation, "width" | "height"> {
+  const { width, height } = annotation;
+  const before = drawingSizeOf(annotation) ?? drawing;
   return {
-    ...(width !== undefined && { width: Math.min(100, width * widthFactor) }),
-    ...(height !== undefined && { height: Math.min(100, height * heightFactor) }),
+    ...(width !== undefined && { width: Math.min(100, (width * before.width) / drawing.width) }),
+    ...(height !== undefined && { height: Math.min(100, (height * before.height) / drawing.height) }),
   };
 }
 
@@ -197,12 +194,14 @@ function resized(
 export function scaleMarks(factor: number): void {
   changeAnnotations((annotation) => {
     const { anchor } = annotation;
-    return {
-      ...annotation,
-      ...(anchor && { anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } }),
-      ...resized(annotation, factor, factor),
-    };
+    return anchor
+      ? { ...annotation, anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } }
+      : annotation;
   });
+  for (const mark of annotations.annos) {
+    const { width, height } = drawingSizeOf(mark) ?? {};
+    if (width && height) setDrawingSize(mark, { width: width * factor, height: height * factor });
+  }
 }
 
 const percent = (pixels: number, whole: number) => Math.min(100, Math.max(0, (pixels / whole) * 100));

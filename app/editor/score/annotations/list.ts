@@ -4,13 +4,36 @@ import { type Annotation, annotations } from "../../state/annotations";
 import { shownTune } from "../tune-selector";
 import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
 
+export interface DrawingSize {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** A mark's extent is a share of the drawing that it was last seen on: an undo brings back marks of former ones. */
+const drawingSizes = new WeakMap<Annotation, DrawingSize>();
+
+export function drawingSizeOf(annotation: Annotation): DrawingSize | undefined {
+  return drawingSizes.get(annotation);
+}
+
+export function setDrawingSize(annotation: Annotation, size: DrawingSize): void {
+  drawingSizes.set(annotation, size);
+}
+
+/** What takes the place of a record was seen where that was. */
+function inPlaceOf(former: Annotation, next: Annotation): Annotation {
+  const size = drawingSizes.get(former);
+  if (size) drawingSizes.set(next, size);
+  return next;
+}
+
 export function findAnnotation(id: number | undefined): Annotation | undefined {
   return id === undefined ? undefined : annotations.annos.find((annotation) => annotation.id === id);
 }
 
 /** Puts another list in the place of this one, as for another document or an earlier state. */
 export function replaceAnnotations(list: readonly Annotation[]): void {
-  keep(list.map((annotation) => storableAnnotation(annotation, annotation.tuneIndex)));
+  keep(list.map((annotation) => inPlaceOf(annotation, storableAnnotation(annotation, annotation.tuneIndex))));
   annotations.annoIdCounter = annotations.annos.reduce((next, { id }) => Math.max(next, id + 1), 1);
 }
 
@@ -28,7 +51,7 @@ export function addAnnotation(draft: Omit<AnnotationDraft, "id">): Annotation | 
 
 /** Records are replaced, never written to: saved states may still hold them. */
 export function changeAnnotations(change: (annotation: Annotation) => Annotation): void {
-  annotations.annos = annotations.annos.map(change);
+  annotations.annos = annotations.annos.map((annotation) => inPlaceOf(annotation, change(annotation)));
 }
 
 export function changeAnnotation(id: number, changes: Partial<AnnotationDraft>): void {
