@@ -47,8 +47,8 @@ export function applyTranspose(): void {
 
 /** The other tunes of the book stay as they are. */
 function transposeTune(abc: string, tuneIndex: number, semitones: number): string {
-  const { book } = tuneSource(abc, tuneIndex);
-  const tune = book.tunes[tuneIndex];
+  const { book, index } = tuneSource(abc, tuneIndex);
+  const tune = book.tunes[index];
   if (!tune) throw new Error("No active tune");
   // The book's directives may say how far accidentals reach, so they are read with the tune.
   const moved = strTranspose(tune.abc, parseOnly(tune.abc), semitones).slice(book.header.length);
