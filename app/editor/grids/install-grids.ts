@@ -8,7 +8,12 @@ import {
   prZoomBtn,
 } from "./piano-roll/legend";
 import { setupPianoRollEvents } from "./piano-roll/mouse";
-import { renderPianoRoll, showTransportCursor, startPianoRollPlayhead } from "./piano-roll/piano-roll";
+import {
+  followPlacedTune,
+  renderPianoRoll,
+  showTransportCursor,
+  startPianoRollPlayhead,
+} from "./piano-roll/piano-roll";
 import { captureGridContext, restoreGridContext } from "./selection";
 import { installTracker, trackerServices } from "./tracker/install-tracker";
 
@@ -31,6 +36,7 @@ function installPianoRoll(): void {
   defineView("pianoroll", { draw: renderPianoRoll });
   defineCommands({ prResetZoom, prToggleAutoScroll, prToggleLegend, prZoomBtn });
   setupPianoRollEvents();
+  events.tunesNumbered.on({ name: "pianoRoll", run: followPlacedTune });
   events.cursor.on({ name: "pianoRoll", run: showTransportCursor });
   events.stopped.on({ name: "pianoRoll", run: showTransportCursor });
 }

@@ -28,6 +28,15 @@ export interface SourceChange {
   readonly writer: Writer;
 }
 
+/** The number that a tune of the book has now, by the one that it had; nothing for a tune that is gone. */
+export type NewTuneNumber = (former: number) => number | undefined;
+
+export interface TunesNumbered {
+  readonly numberOf: NewTuneNumber;
+  /** Those that have done it. */
+  readonly changes: readonly TextChange[];
+}
+
 export interface TuneInfo {
   readonly title: string;
   readonly dirty: boolean;
@@ -66,11 +75,21 @@ export type StopStepName =
 export const events = {
   /** Every change of the ABC text, told at once. */
   sourceChanged: pageEvent<SourceChange>()("sourceChanged", [
+    // Keeps the state before the first key as it was left.
+    "history",
+    "tuneNumbers",
     "annotationAnchors",
     "scorePages",
     "midiKeyboard",
-    "history",
     "recovery",
+  ]),
+  /** What was typed has given tunes of the book other numbers: who keeps something by such a number takes it along. */
+  tunesNumbered: pageEvent<TunesNumbered>()("tunesNumbered", [
+    "annotations",
+    "score",
+    "follow",
+    "loop",
+    "pianoRoll",
   ]),
   /** Text, tune or source are others now, or an edited copy was given up: what was derived from the music is void. */
   musicChanged: pageEvent()("musicChanged", ["diagnostics", "follow"]),

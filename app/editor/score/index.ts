@@ -52,7 +52,7 @@ export {
   stopPlaybackSync,
 } from "./follow/paint";
 export { rebuildFollowScoreIndex } from "./follow/score-index";
-export { checkedFollowSettings } from "./follow/settings";
+export { checkedFollowSettings, renumberedVoices } from "./follow/settings";
 export {
   followVoice,
   installFollowControls,
@@ -85,5 +85,6 @@ export { ABCTablature, followTablature } from "./tablature/pane";
 export { isTuning } from "./tablature/preferences";
 export { LessonTab } from "./tablature/tab-view";
 export { ABCWorkspaceReset } from "./tablature/workspace-reset";
+export { numbersBetween } from "./tune-numbers";
 export { updateTuneSelector } from "./tune-selector";
 export { setViewMode } from "./view-mode";

@@ -1,6 +1,11 @@
 /** Hands the score view to the page: its drawing, operations, commands and listeners. */
 import { defineCommands, defineView, events, type Services } from "../platform";
-import { bindAnnotationAnchors, followSourceChange, remapAnnotationAnchors } from "./annotations/anchors";
+import {
+  bindAnnotationAnchors,
+  followSourceChange,
+  followTuneNumbers,
+  remapAnnotationAnchors,
+} from "./annotations/anchors";
 import { runAutoAnnotate } from "./annotations/automatic";
 import {
   clearAutoAnnos,
@@ -19,7 +24,7 @@ import { renderAnnos } from "./annotations/layer";
 import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
-import { invalidateFollowModel, refreshFollowDocument } from "./follow/model";
+import { followTuneVoices, invalidateFollowModel, refreshFollowDocument } from "./follow/model";
 import { createPlaybackCursor, showCursorMeasure, startPlaybackSync } from "./follow/paint";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
@@ -30,10 +35,11 @@ import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./r
 import { refreshScore, renderScore } from "./render-score";
 import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 import { installScorePager } from "./score-pager";
-import { showScoreSurface } from "./score-surface";
-import { followChangedPlace } from "./shown-pages";
+import { followDrawnTune, showScoreSurface } from "./score-surface";
+import { followChangedPlace, followOpenedTune } from "./shown-pages";
 import { installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
+import { followTunes } from "./tune-numbers";
 import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
 
@@ -81,6 +87,16 @@ export function installScore(): void {
     ctxAnnoDelete,
     runAutoAnnotate,
   });
+  events.sourceChanged.on({ name: "tuneNumbers", run: followTunes });
+  events.tunesNumbered.on({ name: "annotations", run: followTuneNumbers });
+  events.tunesNumbered.on({
+    name: "score",
+    run(tunes) {
+      followDrawnTune(tunes);
+      followOpenedTune(tunes);
+    },
+  });
+  events.tunesNumbered.on({ name: "follow", run: followTuneVoices });
   events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
   events.musicChanged.on({ name: "follow", run: invalidateFollowModel });
   events.sourceChanged.on({ name: "scorePages", run: followChangedPlace });

@@ -1,6 +1,6 @@
 /** The pane's element `paper`: whether the score shows there, and the drawing that stands on it. */
 import type { ParsedTune } from "../notation/tune-record";
-import { appElement, isViewVisible } from "../platform";
+import { appElement, isViewVisible, type TunesNumbered } from "../platform";
 import type { OpenDocument } from "../state/document";
 import { scoreLayoutState } from "../state/score-layout";
 
@@ -11,7 +11,8 @@ export interface DrawnScore {
   /** The whole ABC text that was drawn; the code pane may have moved on since. */
   readonly text: string;
   readonly openDocument: OpenDocument;
-  readonly tuneIndex: number;
+  /** Nothing when the tune has been deleted since. */
+  readonly tuneIndex: number | undefined;
   /** From 0; always 0 for a score without pages. */
   readonly page: number;
   /** As large as the drawing; holds its SVG and whatever lies over it. */
@@ -29,6 +30,12 @@ export function drawnScore(): DrawnScore | undefined {
 export function publishDrawing(next: DrawnScore | undefined): void {
   drawing = next;
   scoreLayoutState.visualObj = next && [...next.tunes];
+}
+
+/** The tune that is drawn has got another number, or is gone. */
+export function followDrawnTune({ numberOf }: TunesNumbered): void {
+  if (drawing?.tuneIndex === undefined) return;
+  drawing = { ...drawing, tuneIndex: numberOf(drawing.tuneIndex) };
 }
 
 export function isTablatureShown(): boolean {

@@ -2,7 +2,7 @@
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
 import { isMusicLine, isNote, type MusicLine } from "../notation/elements";
-import type { SourceChange } from "../platform";
+import type { SourceChange, TunesNumbered } from "../platform";
 import { documentState, type OpenDocument } from "../state/document";
 import { narrowed } from "./annotations/anchor-offsets";
 import { buildScorePages, type ScorePage } from "./score-pages";
@@ -51,6 +51,11 @@ export function followChangedPlace({ changes }: SourceChange): void {
 
 /** Whose pages were made last. */
 let opened: { document: OpenDocument; tuneIndex: number | undefined } | undefined;
+
+export function followOpenedTune({ numberOf }: TunesNumbered): void {
+  const { tuneIndex } = opened ?? {};
+  if (opened && tuneIndex !== undefined) opened = { ...opened, tuneIndex: numberOf(tuneIndex) };
+}
 
 /** Another tune opens with its first page. */
 export const prepareScorePages = measured("score", "prepareScorePages", (model: MusicModel): ScorePaging => {

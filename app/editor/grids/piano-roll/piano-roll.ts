@@ -2,10 +2,16 @@
 import { buildPianoRollData, musicalError, playbackSourceTime, stopPianoRollPlayhead } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel } from "../../model/model-types";
-import { appElement, appRequestFrame, type GridContext, isViewVisible } from "../../platform";
+import {
+  appElement,
+  appRequestFrame,
+  type GridContext,
+  isViewVisible,
+  type TunesNumbered,
+} from "../../platform";
 import { startPaintLoop } from "../../score";
 import { ABCLoop } from "../../sound";
-import { documentState } from "../../state/document";
+import { documentState, type OpenDocument } from "../../state/document";
 import { pianoRoll } from "../../state/piano-roll";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -15,7 +21,7 @@ import { paintPianoRollFrame, updatePianoRollPlayhead } from "./paint";
 import { preparePianoRollCanvas } from "./surface";
 
 /** What was last in sight: the scroll position belongs to this music, in a view of this height. */
-let placed: { music: readonly unknown[]; height: number } = { music: [], height: 0 };
+let placed: { music: OpenMusic | undefined; height: number } = { music: undefined, height: 0 };
 /** Music that can't be read. It is told once. */
 let unreadable = "";
 
@@ -41,9 +47,30 @@ function place({ notes }: EditableModel): void {
 }
 
 /** An edit leaves it the same. */
-const openMusic = () => [documentState.openDocument, Velmora.tuneIndex, transport.playbackSource];
+interface OpenMusic {
+  readonly document: OpenDocument;
+  readonly tuneIndex: number | undefined;
+  readonly source: string;
+}
 
-const isPlaced = () => openMusic().every((part, index) => part === placed.music[index]);
+const openMusic = (): OpenMusic => ({
+  document: documentState.openDocument,
+  tuneIndex: Velmora.tuneIndex,
+  source: transport.playbackSource,
+});
+
+function isPlaced(): boolean {
+  const { document, tuneIndex, source } = openMusic();
+  const { music } = placed;
+  return music?.document === document && music.tuneIndex === tuneIndex && music.source === source;
+}
+
+/** The tune in sight has got another number. */
+export function followPlacedTune({ numberOf }: TunesNumbered): void {
+  const { tuneIndex } = placed.music ?? {};
+  if (!placed.music || tuneIndex === undefined) return;
+  placed = { ...placed, music: { ...placed.music, tuneIndex: numberOf(tuneIndex) } };
+}
 
 export function rollPlace(): GridContext["prPlace"] {
   return isPlaced() ? { ...pianoRoll.prScroll, height: placed.height } : undefined;

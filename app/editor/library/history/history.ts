@@ -1,9 +1,18 @@
 /** The one undo and redo of the page, whichever view made the change. An entry is the whole project as it was. */
-import { mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
+import {
+  documentText,
+  followProjectSettings,
+  mixedVoices,
+  musicalError,
+  renderCurrentView,
+  restoreMixer,
+} from "../../editing";
 import type { Voices } from "../../model/voice-match";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
+import { numbersBetween, renumberedVoices } from "../../score";
 import { annotations } from "../../state/annotations";
-import { documentState, type ProjectDocument } from "../../state/document";
+import { documentState, type FollowSettings, type ProjectDocument } from "../../state/document";
+import { transport } from "../../state/transport";
 import { type HistoryEntry, Velmora } from "../../state/velmora";
 import { changeBetween, identityOf, knownProject, withPresentSettings } from "../project/document";
 import { replaceProject } from "../project/replace";
@@ -145,6 +154,13 @@ function cursorBefore(changes: readonly TextChange[]): Partial<NavigationContext
   return { editorSelections: [{ anchor: place, head: place }] };
 }
 
+/** What is followed stays, under the numbers that the tunes have there. Only a tune that comes back brings its voice. */
+function followSettingsFor({ abc, follow }: ProjectDocument): FollowSettings {
+  const present = followProjectSettings();
+  const voices = renumberedVoices(present.voices, numbersBetween(documentText(), abc));
+  return { ...present, voices: { ...follow?.voices, ...voices } };
+}
+
 /** -1 undoes, 1 redoes. False when there is nothing to, or when it failed; then all is as it was. */
 export function navigateProjectHistory(delta: -1 | 1): boolean {
   const { editor, openDocument } = documentState;
@@ -153,10 +169,10 @@ export function navigateProjectHistory(delta: -1 | 1): boolean {
   const index = Velmora.historyIndex + delta;
   const target = entries[index];
   if (!target) return false;
-  const { follow, playbackSource } = knownProject();
+  const { playbackSource } = transport;
   Velmora.suppressHistory = true;
   try {
-    replaceProject({ ...target.project, follow, playbackSource });
+    replaceProject({ ...target.project, follow: followSettingsFor(target.project), playbackSource });
     restoreMixer(target.project.voiceStates ?? {}, target.voices);
     keep(entries, index);
     const { saved } = openDocument;

@@ -40,7 +40,7 @@ export function offsetsAfterEdit(
   after: Music,
 ): (start: number) => number | undefined {
   if (starts.size === 0) return () => undefined;
-  const change = changeOfText(before, after);
+  const change = changeOfText(before.abc, after.abc);
   const places = new Map<number, WrittenPlace>();
   for (const place of writtenPlaces(before)) {
     if (starts.has(place.start) && !places.has(place.start)) places.set(place.start, place);
@@ -58,7 +58,7 @@ export function offsetsAfterEdit(
 }
 
 /** The one stretch in which two texts differ. */
-export function changeOfText({ abc: removed = "" }: Music, { abc: text = "" }: Music): TextChange {
+export function changeOfText(removed = "", text = ""): TextChange {
   return narrowed({ from: 0, to: removed.length, removed, text });
 }
 

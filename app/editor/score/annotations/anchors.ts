@@ -1,13 +1,21 @@
 /** Keeps marks with their notes: in the drawing, whenever it is made anew, and in the text, whenever that changes. */
-import { getABCModel } from "../../editing";
+import { documentText, getABCModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
-import { isSvgElement, log, type SourceChange, type TextChange, uiRect } from "../../platform";
+import {
+  isSvgElement,
+  log,
+  type SourceChange,
+  type TextChange,
+  type TunesNumbered,
+  uiRect,
+} from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
+import { tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
 import {
   changeOfText,
@@ -16,6 +24,7 @@ import {
   offsetsInsideNotes,
   shiftedOffset,
 } from "./anchor-offsets";
+import { cutMarks, pasteMarks } from "./cut-marks";
 import { changeAnnotations, type DrawingSize, drawingSizeOf, setDrawingSize } from "./list";
 import { headArea } from "./note-area";
 
@@ -227,14 +236,28 @@ export function followSourceChange({ changes, writer }: SourceChange): void {
     since.push(...stretches);
     changesSince.set(surface, since);
   }
-  if (writer === "user") moveAnchors((start) => shifted(start, stretches));
+  if (writer !== "user") return;
+  const tuneOf = tuneFinder(tunePlaces(documentText()));
+  moveAnchors((start) => shifted(start, stretches));
+  // Who begins a tune in the middle of another one gives it notes of that, with their marks.
+  changeAnnotations((annotation) => inTune(annotation, annotation.anchor && tuneOf(annotation.anchor.start)));
+  pasteMarks(changes, tuneOf);
 }
+
+/** Runs before that, when tunes have got other numbers. */
+export function followTuneNumbers({ numberOf, changes }: TunesNumbered): void {
+  cutMarks(changes, (tune) => numberOf(tune) === undefined);
+  changeAnnotations((annotation) => inTune(annotation, numberOf(annotation.tuneIndex)));
+}
+
+const inTune = (annotation: Annotation, tuneIndex = annotation.tuneIndex): Annotation =>
+  tuneIndex === annotation.tuneIndex ? annotation : { ...annotation, tuneIndex };
 
 /** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */
 export function remapAnnotationAnchors(before: MusicModel, after: MusicModel): void {
   const tuneIndex = shownTune();
   const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after);
-  const change = changeOfText(before, after);
+  const change = changeOfText(before.abc, after.abc);
   moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : shiftedOffset(start, change)));
 }
 

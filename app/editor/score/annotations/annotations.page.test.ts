@@ -97,6 +97,39 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   expect(await markedPitch(page)).toBe("^F");
 });
 
+test("marks and the shown tune keep to their tune, wherever that stands in the book", async () => {
+  const jig = `X:2\nT:Jig\n${header}GABc|`;
+  const page = await openTune(`X:1\nT:Reel\n${header}CDEF|\n\n${jig}`, 1);
+  const annotate = page.getByRole("button", { name: "Annotate", exact: true });
+  await annotate.click();
+  await page.locator("#annotation-toolbar").getByRole("button", { name: "Circle", exact: true }).click();
+  await pressOnHead(page, 1);
+  await annotate.click();
+  /** The tune, and the note that is marked there. */
+  const shown = async () => {
+    const tune = await page.locator("#tune-selector option:checked").textContent();
+    return [tune, (await marks(page).count()) > 0 && (await markedPitch(page))];
+  };
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await expect.poll(shown).toEqual(["2 — Jig", "A"]);
+
+  await page.locator(".cm-content").focus();
+  await press("Control+Home");
+  await page.keyboard.type(`X:3\nT:Air\n${header}c4|\n\n`, { delay: 5 });
+  await expect.poll(shown).toEqual(["3 — Jig", "A"]);
+  await press("Control+z");
+  await expect.poll(shown).toEqual(["2 — Jig", "A"]);
+
+  await press("Control+End", ...Array(4).fill("Shift+ArrowUp"), "Shift+Home", "Control+x");
+  await expect.poll(shown).toEqual(["1 — Reel", false]);
+  await press("Control+Home", "Control+v", "Enter", "Enter");
+  await expect.poll(shown).toEqual(["2 — Reel", false]);
+  await page.locator("#tune-selector").selectOption("0");
+  await expect.poll(shown).toEqual(["1 — Jig", "A"]);
+});
+
 test("marks are made, moved, resized, edited, copied and erased", async () => {
   const page = await openTune(`X:1\n${header}GABc|cBAG|`);
   const answers: (string | undefined)[] = [undefined, "<i>dolce</i>"];

@@ -9,6 +9,7 @@ import {
 } from "../../editing";
 import { measured } from "../../measured";
 import type { MusicModel } from "../../model/model-types";
+import type { TunesNumbered } from "../../platform";
 import { documentState } from "../../state/document";
 import { type FollowVoice, followState } from "../../state/follow";
 import { scoreLayoutState } from "../../state/score-layout";
@@ -16,7 +17,7 @@ import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { updateFollowControls } from "./controls";
 import { clearCurrentMarkers } from "./paint";
-import { checkedFollowSettings } from "./settings";
+import { checkedFollowSettings, renumberedVoices } from "./settings";
 import { followVoicesOf, placeFollowEvents } from "./timeline";
 
 /** Takes over what a project has saved; throws when it isn't valid. */
@@ -26,6 +27,12 @@ export function restoreFollowSettings(input: unknown): void {
   followState.playbackSyncEnabled = enabled;
   invalidateFollowModel();
   updateFollowControls();
+}
+
+/** Each tune keeps its followed voice. */
+export function followTuneVoices({ numberOf }: TunesNumbered): void {
+  const { prefs } = followState;
+  prefs.voices = renumberedVoices(prefs.voices, numberOf);
 }
 
 /** The text has changed: nothing that was known of it holds. */

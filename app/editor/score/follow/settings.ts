@@ -1,5 +1,6 @@
 /** What a project keeps of score follow, checked. */
 import { isRecord } from "../../model/checks";
+import type { NewTuneNumber } from "../../platform";
 import type { FollowSettings } from "../../state/document";
 
 const MOST_VOICES = 10_000;
@@ -29,4 +30,16 @@ function checkedVoices(input: unknown): Record<string, string> {
     voices[tuneIndex] = key;
   }
   return voices;
+}
+
+/** Followed voices by tune, after the tunes have got other numbers. */
+export function renumberedVoices(
+  voices: Readonly<Record<string, string>>,
+  numberOf: NewTuneNumber,
+): Record<string, string> {
+  const entries = Object.entries(voices).flatMap(([tune, key]) => {
+    const number = numberOf(Number(tune));
+    return number === undefined ? [] : [[number, key]];
+  });
+  return Object.fromEntries(entries);
 }

@@ -18,6 +18,7 @@ export function installLoop(): void {
     run: ({ document: added }) => installDocument(added),
   });
   events.viewShown.on({ name: "loop", run: ABCLoop.followMusic });
+  events.tunesNumbered.on({ name: "loop", run: ABCLoop.followTune });
   events.scoreIndex.on({ name: "loop", run: () => ABCLoop.requestDraw(true) });
   events.tempo.on({
     name: "loop",

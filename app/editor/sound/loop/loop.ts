@@ -6,7 +6,7 @@ import { markProjectDirty, musicalError, playbackSourceTime, selectedModel } fro
 import type { MusicModel } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { services } from "../../platform";
+import { services, type TunesNumbered } from "../../platform";
 import {
   type LoopRange,
   type MeasureLoop,
@@ -228,6 +228,12 @@ export function createLoop(page: LoopSurroundings) {
     refresh();
   }
 
+  /** The passage goes along with its tune. */
+  function followTune({ numberOf }: Pick<TunesNumbered, "numberOf">): void {
+    const tuneIndex = numberOf(selection.tuneIndex);
+    selection = tuneIndex === undefined ? emptySelection() : { ...selection, tuneIndex };
+  }
+
   /** Makes a prepared playback go round. Comes before its start. */
   function prepareSynth(synth: LoopedSynth, model: MusicModel): void {
     const range = bounds(model);
@@ -260,6 +266,7 @@ export function createLoop(page: LoopSurroundings) {
     clear,
     restore,
     followMusic,
+    followTune,
     prepareSynth,
     finished,
     refresh,

@@ -1,0 +1,48 @@
+/** The marks of a tune that is cut go with its text, and are there again where that text is pasted. */
+import type { TextChange } from "../../platform";
+import { type Annotation, annotations } from "../../state/annotations";
+import { removeAnnotations, replaceAnnotations } from "./list";
+
+/** What was cut last. Places and tune numbers of its marks count from its start. */
+let cut: { readonly text: string; readonly marks: readonly Annotation[] } | undefined;
+
+const FIRST_LINE = /^X:/m;
+
+/** `isGone` tells which tunes the changes have taken away. Marks still have their places in the text before. */
+export function cutMarks(changes: readonly TextChange[], isGone: (tune: number) => boolean): void {
+  const marks = annotations.annos.filter(({ tuneIndex }) => isGone(tuneIndex));
+  if (marks.length === 0) return;
+  removeAnnotations(({ tuneIndex }) => isGone(tuneIndex));
+  const change = changes.find(({ removed }) => FIRST_LINE.test(removed));
+  let firstTune = 0;
+  while (!isGone(firstTune)) firstTune += 1;
+  cut = change && { text: change.removed, marks: marks.map((mark) => moved(mark, -change.from, -firstTune)) };
+}
+
+/** `tuneOf` finds the tune of a place in the text after the changes. */
+export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: number) => number | undefined) {
+  if (!cut) return;
+  const { text, marks } = cut;
+  const index = changes.findIndex((change) => change.text.includes(text));
+  const change = changes[index];
+  // After an undo they are back in their old place, and what is pasted is a copy.
+  const areBack = annotations.annos.some(({ id }) => marks.some((mark) => mark.id === id));
+  if (!change || areBack) return;
+  const growth = changes
+    .slice(index + 1)
+    .reduce((sum, { text, removed }) => sum + text.length - removed.length, 0);
+  const start = change.from + growth + change.text.indexOf(text);
+  const firstTune = tuneOf(start + text.search(FIRST_LINE));
+  if (firstTune === undefined) return;
+  replaceAnnotations([...annotations.annos, ...marks.map((mark) => moved(mark, start, firstTune))]);
+  cut = undefined;
+}
+
+function moved(mark: Annotation, characters: number, tunes: number): Annotation {
+  const { anchor, tuneIndex } = mark;
+  return {
+    ...mark,
+    ...(anchor && { anchor: { ...anchor, start: anchor.start + characters } }),
+    tuneIndex: tuneIndex + tunes,
+  };
+}

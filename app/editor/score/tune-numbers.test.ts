@@ -1,0 +1,18 @@
+import { expect, test } from "vitest";
+import { numbersBetween } from "./tune-numbers";
+
+const [REEL, JIG, AIR] = ["X:1\nK:D\nDEFG|", "X:2\nK:G\nGABc|", "X:3\nK:A\nABcd|"];
+const BOOK = [REEL, JIG, AIR].join("\n\n");
+
+test.each([
+  ["a tune in front", `X:4\nK:C\nCDEF|\n\n${BOOK}`, [1, 2, 3]],
+  ["one between", BOOK.replace("X:2", "X:4\nK:C\nCDEF|\n\nX:2"), [0, 2, 3]],
+  ["one deleted", `${REEL}\n\n${AIR}`, [0, undefined, 1]],
+  ["the first one deleted", `${JIG}\n\n${AIR}`, [undefined, 0, 1]],
+  ["another title and key", BOOK.replace("X:1\nK:D", "X:9\nT:Reel\nK:Dm"), [0, 1, 2]],
+  ["a header", `%%gchordfont 9\n\n${BOOK}`, [0, 1, 2]],
+  ["a word in the first line, which makes a header of that tune", `X${BOOK}`, [2, 0, 1]],
+  ["a first line without its number, which makes a rest of that tune", BOOK.replace("X:2", ""), [0, 2, 1]],
+])("tunes keep their identity with %s", (_, text, numbers) => {
+  expect([0, 1, 2].map(numbersBetween(BOOK, text))).toEqual(numbers);
+});
