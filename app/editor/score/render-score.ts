@@ -20,6 +20,7 @@ import { rebuildFollowScoreIndex } from "./follow/score-index";
 import { followPlayback } from "./follow/switches";
 import { attachNoteClick } from "./pitch/note-heads";
 import { cancelScorePitchDrag } from "./pitch/pitch-input";
+import { holdFocusedHead } from "./pitch/selected-note";
 import { appendScorePager, renderScoreContent } from "./score-pager";
 import { decorateScoreScene } from "./score-scene";
 import {
@@ -61,6 +62,7 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   const before = drawnScore();
   const { scrollLeft, scrollTop } = paper;
   const surface = el("div", { id: "score-surface" });
+  const focusHeadAgain = holdFocusedHead();
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   const svg = surface.querySelector("svg");
@@ -75,8 +77,10 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
   // An edit leaves the musician where they were reading; other music begins at its top.
-  if (before && isSamePage(before, drawing)) paper.scrollTo(scrollLeft, scrollTop);
-  else paper.scrollTo(0, placeOfEdit(paper));
+  if (before && isSamePage(before, drawing)) {
+    paper.scrollTo(scrollLeft, scrollTop);
+    focusHeadAgain();
+  } else paper.scrollTo(0, placeOfEdit(paper));
   scorePagingState.edited = undefined;
   attachAnnotationLayer(surface);
   resolveAnnotationAnchors();

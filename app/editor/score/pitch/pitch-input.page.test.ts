@@ -76,6 +76,11 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   await page.keyboard.press("Alt+Shift+ArrowDown");
   expect(await music()).toBe("CE,EF|GABc|");
   expect(await lit(page)).toEqual([1]);
+  // The keyboard stays on the note through an undo.
+  await page.keyboard.press("Control+z");
+  expect([await music(), await lit(page)]).toEqual(["CEEF|GABc|", [1]]);
+  await page.keyboard.press("Alt+Shift+ArrowDown");
+  expect(await music()).toBe("CE,EF|GABc|");
 
   const raise = page.locator("#score-pitch-up");
   await raise.focus();

@@ -87,5 +87,19 @@ export function editSelectedScorePitch(semitones: number): boolean {
   }
 }
 
+/** Ask before a drawing is replaced: the answer takes the keyboard back to its note, or to what stands there now. */
+export function holdFocusedHead(): () => void {
+  const place = scoreInputState.records.findIndex(({ node }) => node.matches(":focus"));
+  const former = scoreInputState.records[place]?.note;
+  return () => {
+    const { records } = scoreInputState;
+    if (!former) return;
+    const there = records[place];
+    const isSameBeat = there !== undefined && isAt(there.note, former);
+    const head = isSameBeat ? there : (records.find(({ note }) => isAt(note, former)) ?? there);
+    head?.node.focus({ preventScroll: true });
+  };
+}
+
 const isAt = (note: ModelNote, { track, beat }: Pick<ModelNote, "track" | "beat">) =>
   note.track === track && Math.abs(note.beat - beat) < SAME_BEAT;
