@@ -8,6 +8,7 @@ import { transport } from "../state/transport";
 import type { ScoreRenderParams } from "./engraving";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, type ScorePage } from "./score-pages";
+import { isTablatureShown } from "./score-surface";
 import { prepareScorePages, scorePagingState } from "./shown-pages";
 
 /** The drawn tune in a list; an empty list when the page is too dense to be drawn. */
@@ -69,7 +70,7 @@ export function showFollowedPage(rangeKey: string): void {
   if (followState.prefs.locked && page !== undefined) setScorePage(page);
 }
 
-/** Stands in the bar over the score, away from all that an engraving replaces. */
+/** Stands in the bar over the score, away from all that an engraving replaces. Tablature has no pages. */
 export function appendScorePager(): void {
   const old = appQuery(".score-page-controls");
   // Whoever turns pages with the keys goes on with the same control.
@@ -77,7 +78,7 @@ export function appendScorePager(): void {
   old?.remove();
   const { pages, index } = scorePagingState;
   const bar = appElement("follow-score");
-  if (pages.length === 0 || !bar) return;
+  if (pages.length === 0 || !bar || isTablatureShown()) return;
 
   const pager = el("div", {
     class: "tools score-page-controls",

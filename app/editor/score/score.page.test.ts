@@ -135,6 +135,12 @@ test("a long tune comes in pages", async () => {
   await pager.getByText("Page 3/3").waitFor();
   const [pane, last] = [await page.locator("#paper").boundingBox(), await notes(page).last().boundingBox()];
   expect(last?.y).toBeLessThan((pane?.y ?? 0) + (pane?.height ?? 0));
+
+  const notation = page.locator("#editor-notation");
+  await notation.selectOption("tab");
+  expect(await pager.isVisible()).toBe(false);
+  await notation.selectOption("score");
+  await pager.getByText("Page 3/3").waitFor();
 });
 
 /** Elements of the first line, without their place on the page. */

@@ -8,6 +8,7 @@ import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
 import { ensureStudioScore } from "../render-score";
+import { appendScorePager } from "../score-pager";
 import { isTablatureShown, setTablatureShown } from "../score-surface";
 import { guitars } from "./instruments";
 import {
@@ -43,6 +44,7 @@ function refresh(): void {
   const isWanted = voice !== undefined && (mode === "tab" || (mode === "auto" && isDrum));
   const wasWanted = isTablatureShown();
   setTablatureShown(isWanted);
+  if (isWanted !== wasWanted) appendScorePager();
   const isShown = isWanted && isViewVisible("score");
   showControls(isShown && !isDrum);
   if (!pane || !model || !isShown) {
