@@ -65,14 +65,14 @@ export function captureGridContext(): GridContext {
   };
 }
 
-/** What no longer exists is replaced by what is nearest to it. */
+/** What no longer exists is replaced by what is nearest to it. Without music there is no place to return to. */
 export function restoreGridContext(context: GridContext | undefined): void {
-  if (!context) return;
-  const data = openPianoRollData();
-  const tracks = data?.tracks ?? [];
+  const data = context && openPianoRollData();
+  if (!data) return;
+  const { tracks } = data;
   const present = (track: number | undefined) =>
     tracks.some(({ index }) => index === track) ? track : tracks[0]?.index;
-  const lastRow = data ? countRows(data, tracker.tkStep) - 1 : 0;
+  const lastRow = countRows(data, tracker.tkStep) - 1;
   tracker.tkCursorRow = Math.min(Math.max(0, context.row), lastRow);
   tracker.tkCursorTrack = present(context.track) ?? 0;
   pianoRoll.prSelectedTrack = present(context.prTrack);

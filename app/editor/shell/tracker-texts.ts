@@ -65,16 +65,16 @@ export const TRACKER_LAYOUT_LABELS: Readonly<Record<KeyboardLayout, Readonly<Rec
 export function localizeTrackerSummary(): void {
   const { tkData, tkSelectedNotes } = tracker;
   const summary = appElement("tk-info");
-  if (!tkData || !summary) return;
+  if (!summary) return;
   summary.dataset.userText = "";
-  const parts = [
+  const parts = tkData && [
     tr("{0} tracks", tkData.tracks.length),
     tr("{0} rows", tkData.rows),
     tr("{0} notes", tkData.base.notes.length),
     tr("{0} selected", tkSelectedNotes.size),
     `${Math.round(tkData.tempo)} BPM`,
   ];
-  efficiencyText(summary, parts.join(" • "));
+  efficiencyText(summary, parts?.join(" • ") ?? "");
 }
 
 /** Of the notes on the page; others get theirs when they are drawn. */

@@ -57,8 +57,16 @@ export const renderTrackerRows = measured(
   },
 );
 
+/** The grid keeps its size, so that the music comes back at the same place. */
+export function clearTracker(): void {
+  const { inner } = efficiencyState;
+  if (inner) efficiencyResetRows(inner, undefined);
+  tracker.tkRenderedRange = { start: -1, end: -1 };
+  localizeTrackerSummary();
+}
+
 /** Rows belong to one container and one state of the music. */
-function efficiencyResetRows(inner: HTMLElement, data: TrackerData): void {
+function efficiencyResetRows(inner: HTMLElement, data: TrackerData | undefined): void {
   const state = efficiencyState;
   const [oldest] = state.rows.values();
   const isIntact = !oldest || oldest.node.parentElement === inner;

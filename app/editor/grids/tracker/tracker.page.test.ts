@@ -1,9 +1,9 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { type OpenOptions, openEditor } from "../../../../test/page";
 
 /** Opens a tune in the tracker. */
-async function openTracker(abc: string, options: { sound?: boolean } = {}): Promise<Page> {
+async function openTracker(abc: string, options: OpenOptions = {}): Promise<Page> {
   const page = await openEditor(options);
   await page.getByText("Ready —").first().waitFor();
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
@@ -30,6 +30,28 @@ test("cells show what begins and ends in them, and loud notes", async () => {
   ]);
   expect(await page.locator(".tk-note").first().getAttribute("title")).toBe("C4 · Velocity 105 (f)");
   expect(await page.locator(".tk-measure").getAttribute("data-row")).toBe("0");
+});
+
+test("a text that can't be played leaves the grid empty, and an undo leads out of it", async () => {
+  const page = await openTracker("X:1\nL:1/4\nK:C\nP:A\nCDEF|\n", { expectedErrors: /part/i });
+  const rows = page.locator(".tk-row");
+  const editor = page.locator(".cm-content");
+  await editor.click();
+  await page.keyboard.press("Control+Home");
+  await page.keyboard.press("End");
+  for (const text of ["\nP:AB", "\nN:Reel"]) {
+    await page.keyboard.type(text);
+    await expect.poll(() => rows.count()).toBe(0);
+    // Each is a step of its own.
+    await expect
+      .poll(() => page.evaluate(() => window.modules.library.historyState().pendingText))
+      .toBe(false);
+  }
+  await page.evaluate(() => window.modules.editing.setTrackerStep(8));
+  await page.keyboard.press("Control+z");
+  expect(await rows.count()).toBe(0);
+  await page.keyboard.press("Control+z");
+  expect(await rows.count()).toBe(9);
 });
 
 const LONG = `X:1\nL:1/16\nK:C\n${["Flute", "Oboe", "Horn", "Tuba"].map((name) => voice(name, "CDEFGABc|".repeat(60))).join("")}`;

@@ -9,6 +9,7 @@ import { documentState, type OpenDocument } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
+import { openPianoRollData } from "../piano-roll/piano-roll";
 import { openTrackerData } from "./data";
 import {
   clamp,
@@ -21,15 +22,19 @@ import {
 } from "./geometry";
 import { renderTrackerHeader } from "./header";
 import { paintTrackerPlayhead } from "./playhead";
-import { renderTrackerRows } from "./rows";
+import { clearTracker, renderTrackerRows } from "./rows";
 import { keepPlace } from "./viewport";
 
 /** The one to which the scroll position belongs. An undo keeps it. */
 let shownDocument: OpenDocument | undefined;
 
-/** Brings the whole view up to date; cheap when it is. Fails where the text can't be modelled. */
+/** Brings the whole view up to date; cheap when it is. Music that can't be read leaves the grid empty. */
 export const renderTracker = measured("tracker", "renderTracker", (): void => {
   if (!isViewVisible("tracker")) return;
+  if (!openPianoRollData()) {
+    clearTracker();
+    return;
+  }
   const data = openTrackerData();
   const geometry = readTrackerGeometry(true);
   if (!geometry) return;
