@@ -6,7 +6,7 @@ import { documentText } from "../editing";
 import { lastAtOrBefore, tuneSource } from "../model/tune-source";
 import { events, type NewTuneNumber, type SourceChange, type TextChange } from "../platform";
 import { Velmora } from "../state/velmora";
-import { changeOfText, narrowed } from "./annotations/anchor-offsets";
+import { changeOfText, narrowed, placeAfter } from "./annotations/anchor-offsets";
 
 /** Characters of the whole text. */
 interface TunePlace {
@@ -27,7 +27,21 @@ export function tunePlaces(abc: string): TunePlace[] {
   return tunes.map(({ startPos, pure }) => ({ start: startPos, end: startPos + pure.trimEnd().length }));
 }
 
-export function numberAnew(
+/** Only a change of first lines can give tunes other numbers: no other key press has the book read again. */
+export function touchesTunes(changes: readonly TextChange[], abc: string): boolean {
+  const isFirstLineChanged = changes.some(({ removed, text }, index) => {
+    const from = placeAfter(changes, index);
+    const to = from + text.length;
+    const lineEnd = abc.indexOf("\n", to);
+    const before = abc.slice(abc.lastIndexOf("\n", from - 1) + 1, from);
+    const after = abc.slice(to, lineEnd < 0 ? undefined : lineEnd);
+    return [removed, text].some((changed) => /^X:/m.test(before + changed + after));
+  });
+  // A tune alone may have no such line.
+  return isFirstLineChanged || abc === "";
+}
+
+function numberAnew(
   before: readonly TunePlace[],
   after: readonly TunePlace[],
   changes: readonly TextChange[],
@@ -37,7 +51,7 @@ export function numberAnew(
   const unread: TunePlace[] = [];
   const numbers = before.map((place) => {
     const moved = changes.reduce(movedPlace, place);
-    if (moved.start >= moved.end) return undefined;
+    if (isGone(moved)) return undefined;
     const number = tuneOf(moved.start);
     if (number === undefined || taken.has(number)) return after.length + unread.push(moved) - 1;
     taken.add(number);
@@ -55,7 +69,10 @@ export function tuneFinder(places: readonly TunePlace[]): (offset: number) => nu
   };
 }
 
-/** What is typed at either end stays outside. A tune that was taken away whole has no length. */
+/** After its last character was taken away. */
+const isGone = ({ start, end }: TunePlace) => start >= end;
+
+/** What is typed at either end stays outside. */
 function movedPlace({ start, end }: TunePlace, { from, to, removed, text }: TextChange): TunePlace {
   const growth = text.length - removed.length;
   return {
@@ -89,8 +106,13 @@ export function followTunes({ changes, writer }: SourceChange): void {
     numbered = { abc, unread: [] };
     return;
   }
-  const before = [...tunePlaces(numbered.abc), ...numbered.unread];
   const stretches = changes.map((change) => betweenTunes(narrowed(change), abc));
+  const stillUnread = numbered.unread.map((place) => stretches.reduce(movedPlace, place));
+  if (!touchesTunes(changes, abc) && !stillUnread.some(isGone)) {
+    numbered = { abc, unread: stillUnread };
+    return;
+  }
+  const before = [...tunePlaces(numbered.abc), ...numbered.unread];
   const { numbers, unread } = numberAnew(before, tunePlaces(abc), stretches);
   numbered = { abc, unread };
   if (writer !== "user" || numbers.every((number, tune) => number === tune)) return;

@@ -13,6 +13,15 @@ export function shiftedOffset(offset: number, change: TextChange): number | unde
   return offset === from && isKept ? offset : undefined;
 }
 
+/** Where one of several changes stands in the text after all of them. */
+export function placeAfter(changes: readonly TextChange[], index: number): number {
+  const inFront = changes.slice(index + 1);
+  return inFront.reduce(
+    (place, { removed, text }) => place + text.length - removed.length,
+    changes[index]?.from ?? 0,
+  );
+}
+
 /** The same change without what it takes away and puts back: much of a text that is pasted over itself stays. */
 export function narrowed({ from, to, removed, text }: TextChange): TextChange {
   const shorter = Math.min(removed.length, text.length);

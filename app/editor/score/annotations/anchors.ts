@@ -15,7 +15,7 @@ import {
 import { type Annotation, annotations } from "../../state/annotations";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
-import { tuneFinder, tunePlaces } from "../tune-numbers";
+import { touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
 import {
   changeOfText,
@@ -237,8 +237,10 @@ export function followSourceChange({ changes, writer }: SourceChange): void {
     changesSince.set(surface, since);
   }
   if (writer !== "user") return;
-  const tuneOf = tuneFinder(tunePlaces(documentText()));
   moveAnchors((start) => shifted(start, stretches));
+  const abc = documentText();
+  if (!touchesTunes(changes, abc)) return;
+  const tuneOf = tuneFinder(tunePlaces(abc));
   // Who begins a tune in the middle of another one gives it notes of that, with their marks.
   changeAnnotations((annotation) => inTune(annotation, annotation.anchor && tuneOf(annotation.anchor.start)));
   pasteMarks(changes, tuneOf);

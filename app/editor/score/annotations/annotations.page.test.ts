@@ -130,6 +130,41 @@ test("marks and the shown tune keep to their tune, wherever that stands in the b
   await expect.poll(shown).toEqual(["1 — Jig", "A"]);
 });
 
+test("a highlight keeps its size, and each step its place, through undo at another width", async () => {
+  const line = "CDEF|GABc|CDEF|GABc|CDEF|GABc|\n";
+  const page = await openTune(`X:1\n${header}${line.repeat(3)}`);
+  await page.getByRole("button", { name: "Annotate", exact: true }).click();
+  await page.locator("#annotation-toolbar").getByRole("button", { name: "Highlight", exact: true }).click();
+  await pressOnHead(page, 1);
+  const size = async () => {
+    const { width = 0, height = 0 } = (await marks(page).boundingBox()) ?? {};
+    return [Math.round(width), Math.round(height)];
+  };
+  const made = await size();
+  const widthOfScore = async () => (await page.locator("#score-surface").boundingBox())?.width ?? 0;
+  const undone = () => page.evaluate(() => window.modules.library.historyState());
+
+  await page.locator(".cm-content").focus();
+  await page.keyboard.press("Control+End");
+  for (const drawn of [96, 120]) {
+    await page.keyboard.insertText(line);
+    await expect.poll(() => heads(page).count()).toBe(drawn);
+    await expect.poll(undone).toMatchObject({ pendingText: false });
+    expect(await size()).toEqual(made);
+  }
+  await page.keyboard.press("Control+z");
+  await page.keyboard.press("Control+z");
+  expect(await size()).toEqual(made);
+  const wide = await widthOfScore();
+  await page.setViewportSize({ width: 1000, height: 1000 });
+  await expect.poll(widthOfScore).toBeLessThan(wide);
+  expect(await undone()).toMatchObject({ undo: 1, redo: 2 });
+  await page.keyboard.press("Control+y");
+  await page.keyboard.press("Control+y");
+  expect(await heads(page).count()).toBe(120);
+  expect(await size()).toEqual(made);
+});
+
 test("marks are made, moved, resized, edited, copied and erased", async () => {
   const page = await openTune(`X:1\n${header}GABc|cBAG|`);
   const answers: (string | undefined)[] = [undefined, "<i>dolce</i>"];

@@ -1,6 +1,7 @@
 /** The marks of a tune that is cut go with its text, and are there again where that text is pasted. */
 import type { TextChange } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
+import { placeAfter } from "./anchor-offsets";
 import { removeAnnotations, replaceAnnotations } from "./list";
 
 /** What was cut last. Places and tune numbers of its marks count from its start. */
@@ -28,10 +29,7 @@ export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: numbe
   // After an undo they are back in their old place, and what is pasted is a copy.
   const areBack = annotations.annos.some(({ id }) => marks.some((mark) => mark.id === id));
   if (!change || areBack) return;
-  const growth = changes
-    .slice(index + 1)
-    .reduce((sum, { text, removed }) => sum + text.length - removed.length, 0);
-  const start = change.from + growth + change.text.indexOf(text);
+  const start = placeAfter(changes, index) + change.text.indexOf(text);
   const firstTune = tuneOf(start + text.search(FIRST_LINE));
   if (firstTune === undefined) return;
   replaceAnnotations([...annotations.annos, ...marks.map((mark) => moved(mark, start, firstTune))]);
