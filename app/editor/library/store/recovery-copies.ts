@@ -69,6 +69,14 @@ export function writeCopy(place: Place, text: string): boolean {
   return true;
 }
 
+/** For a settled copy that the user has opened. Written anew, it isn't what another tab was told to give up. */
+export function takeOver({ place, project }: RecoveryCopy): void {
+  if (!isSettled(place)) return;
+  const text = JSON.stringify({ savedAt: Date.now(), libraryId: null, project });
+  if (writeLastingSetting(place, text)) settle({ place, text });
+  holdPlace(place);
+}
+
 /** The work is safe in the library. */
 export function forgetSettledCopies(): void {
   for (const place of PLACES) if (isSettled(place)) writeLastingSetting(place, undefined);

@@ -162,6 +162,19 @@ test("two tabs keep a copy each, also when one of them has saved", async () => {
   expect(copies().sort()).toEqual(["One later", "Other later"]);
 });
 
+test("what one tab declines and another one takes is the other one's", async () => {
+  const first = await startPage();
+  first.startUpEnded();
+  first.type("Lost");
+  const [declining, taking] = [await startPage([false]), await startPage([true])];
+  for (const page of [declining, taking]) {
+    await page.loadLastTune();
+    page.startUpEnded();
+  }
+  declining.type("New");
+  expect(copies()).toEqual(["Lost", "New"]);
+});
+
 /** What local storage has written within the last minute is gone with a killed browser. */
 function loseLocalStorage(before: Readonly<Record<string, string>>): void {
   localStorage.clear();

@@ -6,7 +6,7 @@ import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
 import { loadDocument } from "../project/load";
 import { validateProject } from "../project/validate";
-import { holdPlace, isHeldElsewhere } from "./held-places";
+import { isHeldElsewhere } from "./held-places";
 import { bringBackSettings } from "./lasting-settings";
 import {
   freePlace,
@@ -15,6 +15,7 @@ import {
   type RecoveryCopy,
   settle,
   storedCopies,
+  takeOver,
   writeCopy,
 } from "./recovery-copies";
 
@@ -149,7 +150,7 @@ async function offer(copy: RecoveryCopy): Promise<boolean> {
     loadDocument(valid, undefined, { clean: false, skipValidation: true });
   }
   if (answer !== undefined) settle(copy);
-  if (answer) holdPlace(place);
+  if (answer) takeOver(copy);
   return answer === true;
 }
 
