@@ -13,7 +13,12 @@ writeFileSync(tune, "X:1\nK:C\nCDEF|");
 afterAll(() => rmSync(folder, { recursive: true }));
 
 /** An editor whose page answers an import with `failure` until its questions are confirmed. */
-function editorThat({ isConnected = true, failure = {} as Record<string, unknown>, answer = "Continue" }) {
+function editorThat({
+  isStarting = false,
+  isConnected = true,
+  failure = {} as Record<string, unknown>,
+  answer = "Continue",
+}) {
   const stored = new Set<unknown>();
   const imports: object[] = [];
   const asked: string[] = [];
@@ -30,7 +35,7 @@ function editorThat({ isConnected = true, failure = {} as Record<string, unknown
     return { artifactId: "a" };
   };
   const platform = {
-    evaluate: async () => "own",
+    evaluate: async () => ({ isStarting, instanceId: "own" }),
     chooseFile: async () => undefined,
     async ask(text: string) {
       asked.push(text);
@@ -67,7 +72,12 @@ test("an import that the user cancels ends without a word", async () => {
 
 test.each([
   ["Unsupported file: .mxl", "song.mxl", {}],
-  ["The editor is still starting. Try Open again.", tune, { isConnected: false }],
+  ["The editor is still starting. Try Open again.", tune, { isStarting: true }],
+  [
+    "The editor is disconnected. Click “MCP ○” in its corner, then open the file again.",
+    tune,
+    { isConnected: false },
+  ],
   ["The file is damaged", tune, { failure: { error: "execution_failed", message: "The file is damaged" } }],
 ])("the user reads %j", async (message, path, state) => {
   const { editor, stored } = editorThat(state);

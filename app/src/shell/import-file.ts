@@ -42,32 +42,41 @@ export function fileToOpen({ args, folder }: Start): string | undefined {
   return file && resolve(folder, file);
 }
 
-/** Waits for the page, which may be asking its user something first. Does nothing without a path. */
+/** Does nothing without a path. */
 export async function importAtStart(path: string | undefined, editor: Editor): Promise<void> {
   if (!path) return;
   await waitForEditor(editor);
   await importFile(path, editor);
 }
 
-/** Gives up in the end: the user may have disconnected the page. */
+/**
+ * For as long as the page starts, since it may be asking its user something first. Gives up a while later: the user may
+ * have disconnected the page.
+ */
 export async function waitForEditor(editor: Editor): Promise<unknown> {
-  for (let look = 0; look < MOST_LOOKS; look += 1) {
-    const own = await findEditor(editor);
-    if (own) return own;
+  for (let look = 0; look < MOST_LOOKS; ) {
+    const found = await findEditor(editor);
+    if (found !== "starting" && found !== "disconnected") return found.instanceId;
+    if (found === "disconnected") look += 1;
     await sleep(PAUSE);
   }
   return undefined;
 }
 
-/** The companion's name for the page. Nothing while the page is starting or disconnected. */
-async function findEditor({ platform, tool }: Editor): Promise<unknown> {
-  const own = await platform.evaluate(
-    'window.ABCLaunch?.inspect().phase !== "idle" && window.ABCMCP?.inspect().instanceId',
-  );
+const PAGE = `({
+  isStarting: (window.ABCLaunch?.inspect().phase ?? "idle") === "idle",
+  instanceId: window.ABCMCP?.inspect().instanceId,
+})`;
+
+/** With the companion's name for the page. */
+async function findEditor({ platform, tool }: Editor) {
+  const page = await platform.evaluate(PAGE);
+  if (!isRecord(page) || page.isStarting) return "starting";
+  const { instanceId } = page;
   const { instances } = await tool("abc_instances");
   const isOwn = (instance: unknown) =>
-    isRecord(instance) && instance.instanceId === own && instance.connected === true;
-  return Array.isArray(instances) && instances.some(isOwn) ? own : undefined;
+    isRecord(instance) && instance.instanceId === instanceId && instance.connected === true;
+  return Array.isArray(instances) && instances.some(isOwn) ? { instanceId } : "disconnected";
 }
 
 /** Does nothing without a path. */
@@ -79,8 +88,12 @@ export async function importFile(path: string | undefined, { platform, tool }: E
   if ((await stat(path)).size > LARGEST_FILE) throw new Error("File exceeds 192 MiB");
   const bytes = await readFile(path);
 
-  const own = await findEditor({ platform, tool });
-  if (!own) throw new Error("The editor is still starting. Try Open again.");
+  const found = await findEditor({ platform, tool });
+  if (found === "starting") throw new Error("The editor is still starting. Try Open again.");
+  if (found === "disconnected") {
+    throw new Error("The editor is disconnected. Click “MCP ○” in its corner, then open the file again.");
+  }
+  const { instanceId } = found;
 
   const { artifactId } = await tool("abc_artifact", {
     operation: "put",
@@ -88,8 +101,8 @@ export async function importFile(path: string | undefined, { platform, tool }: E
     base64: bytes.toString("base64"),
   });
   try {
-    const { documentId, revision } = await tool("abc_read", { instanceId: own, resource: "state" });
-    const request = { instanceId: own, documentId, expectedRevision: revision, artifactId, format };
+    const { documentId, revision } = await tool("abc_read", { instanceId, resource: "state" });
+    const request = { instanceId, documentId, expectedRevision: revision, artifactId, format };
     const run = (confirmations?: readonly string[]) =>
       tool("abc_import", { ...request, requestId: randomUUID(), ...(confirmations && { confirmations }) });
     try {
