@@ -112,8 +112,7 @@ test.each(["open", "fail"] as const)(
     const questions: string[] = [];
     page.on("dialog", (dialog) => {
       questions.push(dialog.message());
-      // The copy is wanted, but what was just typed isn't given up for it.
-      void (questions.length === 1 ? dialog.accept() : dialog.dismiss());
+      void dialog.dismiss();
     });
     await page.getByText("T:Trio").click();
     await page.keyboard.press("End");
@@ -123,13 +122,13 @@ test.each(["open", "fail"] as const)(
     expect(await page.getByText(READY).count()).toBe(0);
 
     await page.evaluate((end) => window.endOpening(end), end);
+    // The copy is wanted, but what was just typed isn't given up for it.
+    const offer = page.getByRole("dialog", { name: "Restore the unsaved recovery snapshot" });
+    await offer.getByRole("button", { name: "Yes" }).click();
     await page.getByText(READY).waitFor();
     const warnings = page.getByText("Local library unavailable in this context.");
     expect(await warnings.count()).toBe(end === "fail" ? 1 : 0);
-    expect(questions).toEqual([
-      expect.stringContaining("Restore the unsaved recovery snapshot"),
-      expect.stringContaining("This project has unsaved changes."),
-    ]);
+    expect(questions).toEqual([expect.stringContaining("This project has unsaved changes.")]);
     await page.locator("#paper").getByText("Trio at once", { exact: true }).waitFor();
     expect(await copies()).toContain("T:The last session");
   },

@@ -83,6 +83,7 @@ function hide(dialog: HTMLElement): void {
   dialog.classList.remove("active");
   dialog.setAttribute("aria-hidden", "true");
   restoreViewModal(dialog);
+  dialog.dispatchEvent(new Event("close"));
 }
 
 /** The first control that can take the focus gets it: a disabled or hidden one can't. */

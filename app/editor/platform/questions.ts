@@ -1,5 +1,6 @@
 /** Questions to the user, and who answers them. */
 import { focusedDocument } from "./live-documents";
+import { askOnPage } from "./page-question";
 
 /** Who answers questions to the user. */
 export interface Answerer {
@@ -9,12 +10,8 @@ export interface Answerer {
   prompt(text: string, initial: string): Promise<string | undefined>;
 }
 
-const answerers: Answerer[] = [
-  {
-    confirm: async (text) => questionWindow().confirm(text),
-    prompt: async (text, initial) => questionWindow().prompt(text, initial) ?? undefined,
-  },
-];
+/** In the user's place. */
+const answerers: Answerer[] = [];
 
 function questionWindow(): Window {
   return focusedDocument().defaultView ?? window;
@@ -22,12 +19,23 @@ function questionWindow(): Window {
 
 /** The answer may take time: check afterwards that the same document is still open. */
 export const askUser = {
-  /** No answer counts as a no. */
-  confirm: async (text: string): Promise<boolean> => (await askUser.answer(text)) ?? false,
-  /** For whoever has to tell a no from a question that is still open. */
-  answer: async (text: string): Promise<boolean | undefined> => answerers.at(-1)?.confirm(text),
-  prompt: async (text: string, initial = ""): Promise<string | undefined> =>
-    answerers.at(-1)?.prompt(text, initial),
+  /** About something that the user has just begun. No answer counts as a no. */
+  async confirm(text: string): Promise<boolean> {
+    const answerer = answerers.at(-1);
+    return answerer ? ((await answerer.confirm(text)) ?? false) : questionWindow().confirm(text);
+  },
+  /**
+   * For a question that comes by itself, and for whoever has to tell a no from a question that is still open: the
+   * browser's own questions say no by themselves as soon as the user looks at another tab.
+   */
+  async answer(text: string): Promise<boolean | undefined> {
+    const answerer = answerers.at(-1);
+    return answerer ? answerer.confirm(text) : askOnPage(text);
+  },
+  async prompt(text: string, initial = ""): Promise<string | undefined> {
+    const answerer = answerers.at(-1);
+    return answerer ? answerer.prompt(text, initial) : (questionWindow().prompt(text, initial) ?? undefined);
+  },
 };
 
 /** Lets somebody else answer, such as a remote client. Returns how to end that. */
@@ -35,6 +43,6 @@ export function answerWith(answerer: Answerer): () => void {
   answerers.push(answerer);
   return () => {
     const place = answerers.indexOf(answerer);
-    if (place > 0) answerers.splice(place, 1);
+    if (place >= 0) answerers.splice(place, 1);
   };
 }

@@ -41,6 +41,9 @@ async function debuggingAddress({ stderr }: ChildProcess): Promise<string> {
 
 const isReady = (page: Page) => page.locator("#console").getByText("Ready").last().waitFor();
 
+const offerOf = (page: Page) =>
+  page.getByRole("dialog", { name: "Restore the unsaved recovery snapshot from " });
+
 test("what was typed is still there after the whole browser was killed", async () => {
   const profile = mkdtempSync(join(tmpdir(), "velmora-profile-"));
   onTestFinished(() => rmSync(profile, { recursive: true, force: true }));
@@ -57,42 +60,40 @@ test("what was typed is still there after the whole browser was killed", async (
   await kill();
 
   const { page: next } = await openBrowser(profile);
-  const questions: string[] = [];
-  next.on("dialog", (dialog) => {
-    questions.push(dialog.message());
-    void dialog.accept();
-  });
   await next.goto(inject("editor"));
+  await offerOf(next).waitFor();
+  // What somebody is typing when the question comes doesn't answer it.
+  await next.keyboard.type(" \n");
+  await offerOf(next).getByRole("button", { name: "Yes" }).click();
   await isReady(next);
-  expect(questions).toEqual([expect.stringContaining("Restore the unsaved recovery snapshot")]);
   expect(await next.locator(".cm-content").innerText()).toContain("% typed before the end");
 });
 
 test("each open tab keeps a copy that no other tab asks about before its page is gone", async () => {
   const context = await (await sharedBrowser()).newContext();
   onTestFinished(() => context.close());
-  const questions: string[] = [];
   const openTab = async () => {
     const page = await context.newPage();
-    page.on("dialog", (dialog) => {
-      questions.push(dialog.message());
-      void dialog.dismiss();
-    });
     await page.goto(inject("editor"));
-    await isReady(page);
     return page;
   };
   const tabs: Page[] = [];
   for (const text of ["% first", "% second", "% third"]) {
     const page = await openTab();
+    // A question would hold up the start.
+    await isReady(page);
     await page.locator(".cm-content").click();
     await page.keyboard.type(text);
     const copies = () => page.evaluate(() => Object.values({ ...localStorage }).join("\n"));
     await expect.poll(copies).toContain(text);
     tabs.push(page);
   }
-  expect(questions).toEqual([]);
   for (const page of tabs) await page.close();
-  await openTab();
-  expect(questions).toHaveLength(3);
+  const next = await openTab();
+  await offerOf(next).getByRole("button", { name: "No" }).click();
+  await offerOf(next).waitFor();
+  await next.keyboard.press("Escape");
+  await offerOf(next).getByRole("button", { name: "Yes" }).click();
+  await isReady(next);
+  expect(await next.locator(".cm-content").innerText()).toContain("% first");
 });

@@ -162,6 +162,21 @@ test("two tabs keep a copy each, also when one of them has saved", async () => {
   expect(copies().sort()).toEqual(["One later", "Other later"]);
 });
 
+test("a page in the background starts without an answer, and asks when it is seen", async () => {
+  const first = await startPage();
+  first.startUpEnded();
+  first.type("Lost");
+
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  const second = await startPage([true]);
+  await second.loadLastTune();
+  second.startUpEnded();
+  expect([second.title(), second.questions]).toEqual(["Template", []]);
+  hidden.mockRestore();
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.poll(second.title).toBe("Lost");
+});
+
 test("what one tab declines and another one takes is the other one's", async () => {
   const first = await startPage();
   first.startUpEnded();

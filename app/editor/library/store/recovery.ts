@@ -122,19 +122,33 @@ export function startUpEnded(): void {
 
 /**
  * Offers the copies of former pages, or this page's, too, else opens the project that was saved last. Never fails.
+ * A page in the background starts without an answer, and asks when it is seen.
  */
 export async function loadLastTune({ offersAll = false } = {}): Promise<void> {
   await Promise.race([former, new Promise((resolve) => setTimeout(resolve, LONGEST_START_DELAY_MS))]);
+  const waits = document.hidden && !offersAll;
+  if (waits) document.addEventListener("visibilitychange", () => void attempt(offerCopies), { once: true });
+  await attempt(async () => {
+    if (waits || !(await offerCopies(offersAll))) await openLastProject();
+  });
+}
+
+async function attempt(restore: () => Promise<unknown>): Promise<void> {
   try {
-    for (const copy of storedCopies()) {
-      if (!offersAll && isSettled(copy.place)) continue;
-      if (await isHeldElsewhere(copy.place)) continue;
-      if (await offer(copy)) return;
-    }
-    await openLastProject();
+    await restore();
   } catch (error) {
     log(`Last project not restored: ${errorMessage(error)}`, "warn");
   }
+}
+
+/** True when the user has taken one. */
+async function offerCopies(offersAll = false): Promise<boolean> {
+  for (const copy of storedCopies()) {
+    if (!offersAll && isSettled(copy.place)) continue;
+    if (await isHeldElsewhere(copy.place)) continue;
+    if (await offer(copy)) return true;
+  }
+  return false;
 }
 
 /** False when the user doesn't want it. A question that nobody has answered stays open. */
