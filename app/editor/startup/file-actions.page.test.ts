@@ -46,6 +46,25 @@ test("a file dialog and an export wait until the page and a view's window have l
   expect(await both()).toEqual([false, false]);
 });
 
+test("a browser without full screen and without storage for the page opens files, too", async () => {
+  const page = await openEditor({
+    before: () => {
+      for (const name of ["fullscreenElement", "fullscreenEnabled"]) {
+        Reflect.deleteProperty(Document.prototype, name);
+      }
+      Object.defineProperty(window, "sessionStorage", {
+        get() {
+          throw new DOMException("Access is denied", "SecurityError");
+        },
+      });
+    },
+  });
+  await page.getByText("Ready — validation without rewriting").waitFor();
+  const chooser = page.waitForEvent("filechooser");
+  await chooseImport(page);
+  await chooser;
+});
+
 test("when leaving has used up the click, a prompt asks for another", async () => {
   const page = await openInFullScreen();
   await page.evaluate(() =>

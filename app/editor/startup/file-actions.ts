@@ -75,7 +75,7 @@ async function runAfterExit<Result>(
 }
 
 function fullscreenDocuments(): Document[] {
-  return [...viewWindows.documents].filter((document) => document.fullscreenElement !== null);
+  return [...viewWindows.documents].filter((document) => document.fullscreenElement);
 }
 
 function isFullscreen(): boolean {

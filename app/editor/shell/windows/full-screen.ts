@@ -23,7 +23,7 @@ export function installFullscreen(): void {
 export function updateFullscreenButton(): void {
   const button = appElement("interface-fullscreen", "button");
   if (!button) return;
-  const isOn = document.fullscreenElement !== null;
+  const isOn = Boolean(document.fullscreenElement);
   const action = tr(isOn ? "Exit full screen" : "Full screen");
   button.disabled = !document.fullscreenEnabled;
   button.replaceChildren(el("span", { "data-icon": "fit" }, isOn ? "⤢" : "⛶"), ` ${action}`);
