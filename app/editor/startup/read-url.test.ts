@@ -13,6 +13,7 @@ const ANSWERS: Record<string, (response: ServerResponse) => unknown> = {
   "/endless"(response) {
     for (let sent = 0; sent < 33; sent += 1) response.write(Buffer.alloc(MIB));
   },
+  "/broken": (response) => response.write("X:1", () => response.destroy()),
   "/slow": () => {},
 };
 
@@ -41,6 +42,7 @@ test.each([
 test.each([
   ["gone.abc", "HTTP 404"],
   ["too-long", "Startup file exceeds 32 MiB."],
+  ["broken", "terminated"],
   ["endless", "Startup file exceeds 32 MiB."],
   ["ftp://example.org/a.abc", "Only HTTP(S) file URLs are supported."],
   ["http://me:secret@127.0.0.1/a.abc", "Credentials are not accepted in startup URLs."],

@@ -52,7 +52,8 @@ async function readBody({ headers, body }: Response, job: StartupJob): Promise<B
     }
     throw new Error("Startup file exceeds 32 MiB.");
   } finally {
-    void reader?.cancel();
+    // A stream that has broken off refuses this, too.
+    reader?.cancel().catch(() => {});
   }
 }
 
