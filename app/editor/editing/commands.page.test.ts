@@ -106,6 +106,11 @@ test("chords are added where none stand, and a verse has a blank for each writte
   await page.evaluate(() => window.modules.editing.replaceText("X:1\nK:A\nABc|", "edit"));
   await page.getByRole("button", { name: "Harmonize" }).click();
   expect(await page.locator("#harm-key").inputValue()).toBe("C");
+  await page.keyboard.press("Escape");
+  // As a remote client does it, without the dialog.
+  await page.evaluate(() => window.modules.editing.replaceText("X:1\nK:G\nGBd|", "edit"));
+  await page.evaluate(() => window.modules.platform.runCommand("applyHarmonize"));
+  await expect.poll(() => source(page)).toBe('X:1\nK:G\n"G"GBd|');
 });
 
 test.each([

@@ -3,7 +3,7 @@ import type { ModelNote, MusicModel } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { appElement, closeModal, log, tr } from "../platform";
-import { confirmForDocument } from "./document-commands";
+import { confirmForDocument, getKeyNameSafe } from "./document-commands";
 import { musicalError } from "./musical-error";
 import { documentText, getABCModel } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
@@ -20,10 +20,19 @@ const CHORDS = new Map([
   ["Em", ["Em", "Am", "B"]],
 ]);
 
+const keyList = () => appElement("harm-key", "select");
+
+/** The choice was for this time: another tune may have another key. */
+export function forgetHarmonyKey(): void {
+  const keys = keyList();
+  if (keys) keys.value = "";
+}
+
+/** In the key that the user or a remote client has chosen, else in the tune's own. */
 export async function applyHarmonize(): Promise<void> {
   try {
     getABCModel();
-    const chords = CHORDS.get(appElement("harm-key", "select")?.value ?? "");
+    const chords = CHORDS.get(keyList()?.value || getKeyNameSafe());
     if (!chords) throw new Error("Unsupported harmonization key");
     const answer = await confirmForDocument(
       tr(

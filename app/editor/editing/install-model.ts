@@ -1,12 +1,12 @@
 /** Hands the commands on the open music to the page. */
-import { defineCommands, type Services } from "../platform";
+import { appElement, defineCommands, type Services } from "../platform";
 import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotation-commands";
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { toggleDictation } from "./dictation";
 import { loadTemplate, newTune, redoProject, sanitizeCurrentABC, undoProject } from "./document-commands";
 import { prOnVoiceSelectChange, setTrackerStep, tkDeselectAll } from "./grid-commands";
-import { applyHarmonize } from "./harmonize";
+import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
@@ -34,6 +34,7 @@ export const modelServices: Services["model"] = { musicalError, stopTrackerAudit
 /** Once, before anything of the page can be used. */
 export function installModel(): void {
   document.addEventListener("velmora-language-change", renderLyricsEditor);
+  appElement("m-harmonize")?.addEventListener("close", forgetHarmonyKey);
   defineCommands({
     newTune,
     loadTemplate,

@@ -63,7 +63,7 @@ export function openHarmonize(): void {
   const keys = appElement("harm-key", "select");
   if (keys) {
     keys.value = getKeyNameSafe();
-    keys.selectedIndex = Math.max(0, keys.selectedIndex);
+    keys.selectedIndex = Math.max(1, keys.selectedIndex);
   }
   openModal("m-harmonize");
 }
