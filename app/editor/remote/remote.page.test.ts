@@ -92,6 +92,7 @@ test("a command must know the document, and is done once", async () => {
     ["unsupported_preview", change(operation, params, { preview: true })],
     ["note_not_found", change("notes.edit", { changes: [{ action: "delete", noteId: "note:1:0" }] })],
     ["invalid_argument", change("tracker.set", { row: 0, track: 7 })],
+    ["invalid_argument", change("library.rename", { id: 1, title: " " })],
     ["wrong_instance", ask("abc_lesson", { operation: "inspect" })],
   ];
   for (const [code, answer] of cases) expect(await answer).toMatchObject({ error: code });
@@ -129,6 +130,23 @@ test("the client answers the questions of the page, and its user isn't asked", a
     expect(await change(operation, params, { confirmations })).toMatchObject({ status: "completed" });
     expect((await read("state")).documentId).not.toBe(documentId);
   }
+});
+
+test("the played note stays marked when a client changes how the page follows", async () => {
+  const slow = encodeURIComponent("X:1\nL:1/1\nQ:1/4=30\nK:C\nCDEF|");
+  const page = await openEditor({ sound: true, query: `?abc-text=${slow}` });
+  await page.getByText("CDEF|").waitFor();
+  await page.getByRole("button", { name: "Play", exact: true }).click();
+  const mark = page.locator(".cm-playback-current");
+  await mark.waitFor();
+  const answer = await page.evaluate(() => {
+    const { inspect, execute } = Reflect.get(window, "ABCMCP");
+    const { documentId, revision: expectedRevision } = inspect();
+    const known = { documentId, expectedRevision, requestId: "one" };
+    return execute("abc_edit", { ...known, operation: "score.follow", params: { locked: false } });
+  });
+  expect(answer).toMatchObject({ status: "completed" });
+  await mark.waitFor();
 });
 
 test("controls are set as a user would set them, and passwords stay with the user", async () => {

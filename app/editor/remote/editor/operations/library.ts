@@ -26,12 +26,17 @@ const listLibrary = async () =>
 
 const missing = () => fault("not_found", "Library entry missing");
 
+function checkedTitle(title: string): string {
+  if (!title.trim()) throw fault("invalid_argument", "Title required");
+  return title.trim();
+}
+
 async function rename({ id, title }: { id: number; title: string }): Promise<void> {
-  if (!(await renameProject(id, title))) throw missing();
+  if (!(await renameProject(id, checkedTitle(title)))) throw missing();
 }
 
 async function duplicate({ id, title }: { id: number; title?: string }): Promise<{ id: number }> {
-  const copy = await duplicateRecord(id, title);
+  const copy = await duplicateRecord(id, title === undefined ? undefined : checkedTitle(title));
   if (copy === undefined) throw missing();
   await services.library.renderLibrary();
   return { id: copy };

@@ -25,6 +25,7 @@ import {
   changeRenderOptions,
   LessonInstruments,
   restoreFollowSettings,
+  setPlaybackSync,
 } from "../../../score";
 import {
   detachView,
@@ -91,6 +92,8 @@ function follow({ voiceId, ...switches }: Follow): void {
   }
   restoreFollowSettings(settings);
   services.score.refreshFollowDocument(true);
+  // Marks go on with the music that plays.
+  setPlaybackSync(settings.enabled);
   markProjectDirty();
 }
 
