@@ -13,7 +13,7 @@ V:1
 V:2
 z4 |
 V:3
-Td4 |
+Td4 & F4 |
 `;
 
 test("a lesson holds the music at the chosen tempo, with every place on the score", () => {
@@ -30,13 +30,14 @@ test("a lesson holds the music at the chosen tempo, with every place on the scor
     notation: { tuneIndex: 0 },
     defaults: { ornaments: true, lang: "en", theme: "navy" },
   });
-  const [first, , second] = notes;
+  const [first, trill, , second] = notes;
   expect(first).toMatchObject({ time: 0, duration: 1.5, midi: 60, gate: 1, isDrums: false });
   expect(first?.scoreKeys.map(written)).toEqual(["C2-", "C"]);
   expect(second).toMatchObject({ time: 2, midi: 60, key: first?.key });
-  expect(notes[1]?.ornaments).toMatchObject([{ offset: 0, duration: 2, kinds: ["trill"] }]);
-  // The second voice only rests.
+  expect(trill?.ornaments).toMatchObject([{ offset: 0, duration: 2, kinds: ["trill"] }]);
+  // The second voice only rests. What "&" adds to the third belongs to it.
   expect(lesson.tracks.map(({ voiceId }) => voiceId)).toEqual(["1", "3"]);
+  expect(new Set(notes.map(({ track }) => track))).toEqual(new Set(lesson.tracks.map(({ index }) => index)));
   expect(lesson.defaults).toMatchObject({ voice: "1", theme: "navy", "loop-end": lesson.duration });
   const track = lesson.tracks[0]?.index;
   const places = new Map(

@@ -14,11 +14,19 @@ interface LessonSettings
 
 const keyOf = (start: number | undefined, end: number | undefined): ScoreKey => `${start}:${end}`;
 
+/** Music behind "&" has a track of its own in the model. In a lesson it belongs to its voice, under the first one. */
+function voiceTracks({ tracks }: MusicModel): (track: number) => number {
+  const firstOf = new Map(tracks.toReversed().map(({ voiceId, index }) => [voiceId, index]));
+  const voiceOf = new Map(tracks.map(({ voiceId, index }) => [index, firstOf.get(voiceId)]));
+  return (track) => voiceOf.get(track) ?? track;
+}
+
 /** Throws when a note stands nowhere on the score: the student couldn't be shown it. */
 export function lessonNotes(model: MusicModel, scale: number): LessonNote[] {
   const written = writtenKeys(model);
+  const voiceTrack = voiceTracks(model);
   return model.notes.map((note) => {
-    const lessonNote = toLessonNote(note, scale);
+    const lessonNote = { ...toLessonNote(note, scale), track: voiceTrack(note.track) };
     if (!written.has(lessonNote.key)) {
       throw new Error(
         "Some notes cannot be located on the score. Please simplify unsupported notation before exporting a lesson.",
@@ -97,7 +105,8 @@ function slotsOf(model: MusicModel, notes: readonly LessonNote[], scale: number)
     if (!written.has(key) || !Number.isFinite(beat)) return;
     slots.push({ track, time: timeOf(beat), end: timeOf(endBeat), key });
   };
-  for (const { index, slots: own = [] } of model.tracks) for (const slot of own) add(index, slot);
+  const voiceTrack = voiceTracks(model);
+  for (const { index, slots: own = [] } of model.tracks) for (const slot of own) add(voiceTrack(index), slot);
   for (const [place, { track, time, duration, key }] of notes.entries()) {
     slots.push({ track, time, end: time + duration, key });
     for (const slot of model.notes[place]?.segments ?? []) add(track, slot);
