@@ -26,13 +26,15 @@ const lesson = () => {
   return exported;
 };
 
-/** Above the note, on a score that is shown larger than it was engraved. */
+/** Above the note and far below it, on a score that is shown larger than it was engraved. */
 const markFirstD = (page: Page) =>
   page.evaluate((start) => {
     const { changeRenderOptions, replaceAnnotations } = window.modules.score;
     changeRenderOptions({ scale: 1.5 });
     const look = { type: "fingering", text: "4", color: "#2244aa", size: 14, auto: false } as const;
-    replaceAnnotations([{ id: 1, ...look, x: 0, y: 0, tuneIndex: 0, anchor: { start, dx: 0, dy: -60 } }]);
+    const mark = (id: number, dy: number) =>
+      ({ ...look, id, x: 0, y: 0, tuneIndex: 0, anchor: { start, dx: 0, dy } }) as const;
+    replaceAnnotations([mark(1, -60), mark(2, 240)]);
   }, ABC.indexOf("d :|"));
 
 /** Pixels from that note to its mark. */
@@ -74,6 +76,13 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
   const offset = await markOffset(page);
   expect(Math.abs(offset.x)).toBeLessThan(2);
   expect(Math.abs(offset.y + 40)).toBeLessThan(3);
+  const bottomOf = async (part: string) => {
+    const box = await page.locator(`#score ${part}`).boundingBox();
+    return box ? box.y + box.height : Number.NaN;
+  };
+  expect(await bottomOf("[data-velmora=annotations] text >> nth=-1")).toBeLessThan(
+    (await bottomOf("svg")) + 1,
+  );
 
   await page.locator("#play").click();
   await expect.poll(() => textIn(page, "status")).toBe("Finished");

@@ -39,8 +39,9 @@ export function renderScorePage(number: number): DrawnPage {
     const drawn = draw(page, score.tune, host);
     measure(drawn);
     drawTeacherAnnotations(drawn.page, page.keys);
-    score.drawn.set(number, drawn.page);
-    return drawn.page;
+    const complete = withRoomForMarks(drawn.page);
+    score.drawn.set(number, complete);
+    return complete;
   } finally {
     host.remove();
     host.removeAttribute("style");
@@ -72,8 +73,7 @@ function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement)
   if (!drawn || !svg) throw new Error("Score page unavailable");
   const [width, height] = [Number(svg.getAttribute("width")), Number(svg.getAttribute("height"))];
   svg.dataset.scorePage = String(number);
-  svg.setAttribute("viewBox", `0 0 ${width} ${height}`);
-  return { page: { number, host, svg, width, height }, systems: drawn.engraver?.staffgroups ?? [] };
+  return { page: { number, host, svg, top: 0, width, height }, systems: drawn.engraver?.staffgroups ?? [] };
 }
 
 /** All is read before anything is written: else the page would be laid out anew for each note. */
@@ -105,6 +105,18 @@ function measure({ page, systems }: Drawing): void {
     }
   }
   for (const [note, drawn] of heads) bindHeads(note, drawn);
+}
+
+/** They may stand far above and below their line. Only a highlight may reach into the next one. */
+function withRoomForMarks(page: DrawnPage): DrawnPage {
+  const { svg, width, height } = page;
+  const frame = svg.getBoundingClientRect();
+  const scale = width / frame.width;
+  const box = boxOf([...svg.querySelectorAll<SVGGraphicsElement>("[data-velmora=annotations] > :not(rect)")]);
+  const top = Math.min(0, (box.top - frame.top) * scale);
+  const bottom = Math.max(height, (box.bottom - frame.top) * scale);
+  svg.setAttribute("viewBox", `0 ${top} ${width} ${bottom - top}`);
+  return { ...page, top, height: bottom - top };
 }
 
 const isDrawnNote = (node: unknown): node is SVGGraphicsElement =>

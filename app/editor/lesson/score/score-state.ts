@@ -16,6 +16,8 @@ export interface DrawnPage {
   readonly number: number;
   readonly host: HTMLElement;
   readonly svg: SVGSVGElement;
+  /** 0, or above it when marks stand there. */
+  readonly top: number;
   readonly width: number;
   readonly height: number;
 }

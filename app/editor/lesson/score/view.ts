@@ -134,7 +134,7 @@ export function followVisibleScore(): void {
   const scale = frame.width / area.offsetWidth || 1;
   const zoom = player.options["score-zoom"] / 100;
   const x = (picture.left - frame.left) / scale + place.x * zoom;
-  const top = (picture.top - frame.top) / scale + place.top * zoom;
+  const top = (picture.top - frame.top) / scale + (place.top - page.top) * zoom;
   const bottom = top + (place.bottom - place.top) * zoom;
   if (x < MARGIN.left || x > clientWidth - MARGIN.right) area.scrollLeft += x - 0.3 * clientWidth;
   if (top < MARGIN.edge || bottom > clientHeight - MARGIN.edge) area.scrollTop += top - MARGIN.top;
