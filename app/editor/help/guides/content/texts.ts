@@ -82,7 +82,7 @@ export const texts: readonly EnglishText[] = [
   "The lock beside a pane’s voice keeps the music in view while it plays.",
   "The mixer",
   "Repeat a passage",
-  "Set A where the passage begins and B where it ends; B itself is not played. Alt and click sets A in any view, Alt, Shift and click sets B. The loop can be exported alone.",
+  "Set A where the passage begins and B where it ends; B itself is not played. Alt and click sets A in the score, the piano roll and the tracker, Alt, Shift and click sets B. In the text, clicks and the keys Alt+A and Alt+B do not set them; the buttons A and B do. The loop can be exported alone.",
   "The “Import” menu opens ABC, MIDI and MusicXML files. A MIDI file first shows its tracks, so that you can leave some out; a MusicXML file first shows what cannot be converted. The original file stays with the project and can be exported unchanged.",
   "“Import audio” turns a recording into a draft: the editor listens for a melody and writes it as ABC. Check the draft, then apply it or leave it. One clear instrument gives the best result.",
   "Voices without any music can be removed after an import. The editor checks first that nothing is lost.",
