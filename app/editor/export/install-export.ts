@@ -12,6 +12,7 @@ import { compactWindows } from "../shell";
 import { labelNode, text, translate } from "./dialog-frame";
 import { exportService } from "./maintenance";
 import { exportPDF } from "./pdf/pdf-export";
+import { installPrinting } from "./pdf/printing";
 import { exportSVG } from "./score/svg-export";
 import { installYue2 } from "./yue2/install-yue2";
 
@@ -26,6 +27,7 @@ export function installExport(): void {
   window.addEventListener("pagehide", () => exportService.finishGate(false));
   document.addEventListener("velmora-language-change", translate);
   contribute({ place: "interface-zoom-popup", id: "m15-compact", build: compactSetting });
+  installPrinting();
   installYue2();
 }
 

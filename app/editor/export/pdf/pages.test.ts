@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { pdfPageCuts, pdfScale, wholeBlocks } from "./pages";
+import { pdfPageCuts, pdfScale, stripsOf, wholeBlocks } from "./pages";
 
 const systems = (count: number, distance: number, height: number) =>
   Array.from({ length: count }, (_, index) => {
@@ -30,8 +30,29 @@ test("no more than 1000 pages are begun", () => {
   expect(() => pdfPageCuts(1000 * 1365 + 1, 1365, [])).toThrow("PDF would exceed 1000 pages");
 });
 
-test("a mark stays with the system that it reaches into, a text below the music is a block of its own", () => {
-  const mark = { top: 100, bottom: 130 };
-  const verse = { top: 400, bottom: 420 };
-  expect(wholeBlocks(systems(1, 0, 200), [verse, mark])).toEqual([{ top: 100, bottom: 320 }, verse]);
+test("a mark stays with the system or text that it stands in or nearest to", () => {
+  const verse = { top: 600, bottom: 620 };
+  const marks = [
+    { top: 100, bottom: 130 },
+    { top: 325, bottom: 340 },
+    { top: 625, bottom: 640 },
+  ];
+  expect(wholeBlocks(systems(2, 240, 200), [verse], marks)).toEqual([
+    { top: 100, bottom: 340 },
+    { top: 360, bottom: 560 },
+    { top: 600, bottom: 640 },
+  ]);
+});
+
+test("strips take up the whole drawing, and part it only between its blocks", () => {
+  const title = { top: 5, bottom: 40 };
+  const besideTitle = { top: 12, bottom: 30 };
+  const belowDrawing = { top: 720, bottom: 740 };
+  // The second system begins before the first one ends.
+  const blocks = [title, besideTitle, ...systems(2, 190, 200), belowDrawing];
+  expect(stripsOf(700, blocks)).toEqual([
+    { top: 0, bottom: 112 },
+    { top: 112, bottom: 310 },
+    { top: 310, bottom: 700 },
+  ]);
 });

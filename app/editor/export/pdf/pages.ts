@@ -35,8 +35,7 @@ export function pdfPageCuts(height: number, capacity: number, blocks: readonly E
     for (const { top, bottom } of end < height ? blocks : []) {
       if (top >= end - 1) break;
       if (bottom > end - 1 && top > start + NEAR_TOP) {
-        // Blocks may stand closer than the gap: neither may lose anything to it.
-        end = Math.max(start + NEAR_TOP, top - GAP, Math.min(top, above));
+        end = Math.max(start + NEAR_TOP, edgeAbove(top, above));
         break;
       }
       above = Math.max(above, bottom);
@@ -47,15 +46,39 @@ export function pdfPageCuts(height: number, capacity: number, blocks: readonly E
   return cuts;
 }
 
-/** Systems with the marks that reach into them, and the texts and other things that stand alone. */
-export function wholeBlocks(systems: readonly Extent[], pieces: readonly Extent[]): Extent[] {
-  const blocks = systems.map(({ top, bottom }) => ({ top, bottom }));
-  const alone = pieces.filter(({ top, bottom }) => {
-    const system = blocks.find((block) => block.top < bottom && top < block.bottom);
-    if (!system) return true;
-    system.top = Math.min(system.top, top);
-    system.bottom = Math.max(system.bottom, bottom);
-    return false;
-  });
-  return [...blocks, ...alone].sort((one, other) => one.top - other.top);
+/** Blocks may stand closer than the gap: neither may lose anything to it. `above` is where the upper one ends. */
+const edgeAbove = (top: number, above: number) => Math.max(top - GAP, Math.min(top, above));
+
+/** The drawing in strips, so that whoever makes the pages can part it: one for each block, with the room below it. */
+export function stripsOf(height: number, blocks: readonly Extent[]): Extent[] {
+  const strips: Extent[] = [];
+  let start = 0;
+  let above = blocks[0] ?? { top: 0, bottom: height };
+  for (const block of blocks) {
+    const edge = edgeAbove(block.top, above.bottom);
+    const isBeside = block.top < (above.top + above.bottom) / 2;
+    if (block.bottom > above.bottom) above = block;
+    if (isBeside || edge <= start || edge >= height) continue;
+    strips.push({ top: start, bottom: edge });
+    start = edge;
+  }
+  return [...strips, { top: start, bottom: height }];
+}
+
+/** Systems and texts, each with the marks that stand in it or nearest to it. */
+export function wholeBlocks(
+  systems: readonly Extent[],
+  texts: readonly Extent[],
+  marks: readonly Extent[],
+): Extent[] {
+  const places = [...systems, ...texts];
+  const blocks = places.map(({ top, bottom }) => ({ top, bottom }));
+  for (const mark of marks) {
+    const distances = places.map((place) => Math.max(0, place.top - mark.bottom, mark.top - place.bottom));
+    const nearest = blocks[distances.indexOf(Math.min(...distances))];
+    if (!nearest) continue;
+    nearest.top = Math.min(nearest.top, mark.top);
+    nearest.bottom = Math.max(nearest.bottom, mark.bottom);
+  }
+  return blocks.sort((one, other) => one.top - other.top);
 }

@@ -4,7 +4,7 @@ import { extractTitle, safeFilename } from "../../model/text";
 import { type ExportJob, log, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { createExportScene, type ExportScene } from "../score/scene";
-import { type Extent, measurePieces } from "../score/systems";
+import { type Extent, measureMarks, measureTexts } from "../score/systems";
 import { MARGIN, pdfPageCuts, pdfScale, wholeBlocks } from "./pages";
 import { collectShapes, type Paint, type Shape } from "./shapes";
 import { collectTexts, createTextPainter, type TextTile } from "./text-tiles";
@@ -44,7 +44,7 @@ async function writePages(pdf: PdfDocument, scene: ExportScene, job: ExportJob):
   // The margin below the last line is no reason for another page.
   const ink = svg.getBBox();
   const end = Math.min(scene.height, ink.y + ink.height + 1);
-  const cuts = pdfPageCuts(end, capacity, wholeBlocks(systems, measurePieces(svg)));
+  const cuts = pdfPageCuts(end, capacity, wholeBlocks(systems, measureTexts(svg), measureMarks(svg)));
   const pages = cuts.slice(1).map((bottom, index): Extent => ({ top: cuts[index] ?? 0, bottom }));
   job.report("pdfPages", 0, pages.length);
   await job.yield();

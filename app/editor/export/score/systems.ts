@@ -22,14 +22,17 @@ export function measureSystems(svg: SVGSVGElement): Extent[] {
   return [...systems.values()].filter(({ top, bottom }) => top < bottom).sort(byTop);
 }
 
-/** Lines of text above and below the music, cells of a chord grid, and marks; a highlight may cover anything. */
-const PIECES = `:is(.ravix-meta-top, .ravix-meta-bottom) tspan, [data-velmora=chord-grid] rect,
-  [data-velmora=annotations] > :not(rect)`;
+/** Lines of text above and below the music, and cells of a chord grid. */
+const TEXTS = ":is(.ravix-meta-top, .ravix-meta-bottom) tspan, [data-velmora=chord-grid] rect";
+/** A highlight may cover anything. */
+const MARKS = "[data-velmora=annotations] > :not(rect)";
 
 /** What isn't a system, but must not be cut either. */
-export function measurePieces(svg: SVGSVGElement): Extent[] {
-  return [...svg.querySelectorAll<SVGGraphicsElement>(PIECES)].flatMap((piece) => extentOf(piece) ?? []);
-}
+export const measureTexts = (svg: SVGSVGElement): Extent[] => extentsOf(svg, TEXTS);
+export const measureMarks = (svg: SVGSVGElement): Extent[] => extentsOf(svg, MARKS);
+
+const extentsOf = (svg: SVGSVGElement, selector: string) =>
+  [...svg.querySelectorAll<SVGGraphicsElement>(selector)].flatMap((piece) => extentOf(piece) ?? []);
 
 const lineOf = (element: Element) => LINE_CLASS.exec(element.getAttribute("class") ?? "")?.[1];
 

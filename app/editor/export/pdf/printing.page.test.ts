@@ -1,0 +1,38 @@
+import { expect, test } from "vitest";
+import { openReadyEditor } from "../../../../test/page";
+import type { Annotation } from "../../state/annotations";
+
+const TUNE = "X:1\nT:Song\nK:C\nCDEF|\nGABc|\ncBAG|]\n";
+
+test("the browser prints a picture for each line, with its marks, and the screen stays as it is", async () => {
+  const page = await openReadyEditor();
+  const look = { type: "text", color: "#c00000", size: 14, auto: false, tuneIndex: 0, x: 0, y: 0 } as const;
+  const anchor = { start: TUNE.indexOf("GABc"), dx: 0, dy: 35 };
+  const annos: Annotation[] = [{ ...look, id: 1, text: "sing!", anchor }];
+  await page.evaluate((project) => window.modules.platform.services.library.loadDocument(project), {
+    abc: TUNE,
+    annos,
+  });
+  const screen = () => page.locator("#paper").innerHTML();
+  const before = await screen();
+
+  await page.evaluate(() => window.dispatchEvent(new Event("beforeprint")));
+  expect(await page.locator("#printed-score").isVisible()).toBe(false);
+  await page.emulateMedia({ media: "print" });
+  const pictures = await page.locator("#paper svg:visible").evaluateAll((all) =>
+    all.map((picture) => ({
+      staves: picture.querySelectorAll(".ravix-staff").length,
+      texts: [...picture.querySelectorAll("text")].map(({ textContent }) => textContent),
+    })),
+  );
+  expect(pictures).toEqual([
+    { staves: 0, texts: ["Song"] },
+    { staves: 1, texts: [] },
+    { staves: 1, texts: ["sing!"] },
+    { staves: 1, texts: [] },
+  ]);
+
+  await page.emulateMedia({ media: "screen" });
+  await page.evaluate(() => window.dispatchEvent(new Event("afterprint")));
+  expect(await screen()).toBe(before);
+});

@@ -1,0 +1,65 @@
+/** What the browser prints of the score: a picture for each line, so that no page ends inside a staff. */
+import { appElement, appQuery, appWindowListen, el } from "../../platform";
+import { drawnScore } from "../../score";
+import { createExportScene, type ExportScene } from "../score/scene";
+import { type Extent, extentOf, measureMarks, measureTexts } from "../score/systems";
+import { stripsOf, wholeBlocks } from "./pages";
+
+export function installPrinting(): void {
+  appWindowListen("beforeprint", ({ target }) => {
+    const paper = appElement("paper");
+    const isPrinted = paper?.ownerDocument.defaultView === target && !paper?.hidden;
+    if (isPrinted && drawnScore()?.tunes.length) paper?.append(printedScore());
+  });
+  appWindowListen("afterprint", () => appQuery("#printed-score")?.remove());
+}
+
+function printedScore(): HTMLElement {
+  const scene = createExportScene();
+  try {
+    const { svg, width, height, systems } = scene;
+    const strips = stripsOf(height, wholeBlocks(systems, measureTexts(svg), measureMarks(svg)));
+    const highest = Math.max(...strips.map(({ top, bottom }) => bottom - top));
+    // All lines have one scale, at which the highest one fits on a page.
+    const score = el("div", { id: "printed-score", style: `max-inline-size: ${(100 * width) / highest}vh` });
+    score.append(...picturesOf(scene, strips));
+    return score;
+  } finally {
+    scene.dispose();
+  }
+}
+
+/** Each holds only what reaches into its strip: copies of the whole drawing would take as many times its room. */
+function picturesOf({ svg, width }: ExportScene, strips: readonly Extent[]): SVGSVGElement[] {
+  const known = new Map<SVGGraphicsElement, Extent | undefined>();
+  const extentIn = (element: SVGGraphicsElement) => {
+    if (!known.has(element)) known.set(element, extentOf(element));
+    return known.get(element);
+  };
+
+  /** Answers where the lowest copy ends. Groups that go on beyond the strip are taken apart. */
+  function copyInto(copy: Element, original: Element, strip: Extent): number {
+    let lowest = strip.top;
+    for (const child of original.children) {
+      const extent = child instanceof SVGGraphicsElement ? extentIn(child) : undefined;
+      if (!extent || extent.top >= strip.bottom || extent.bottom <= strip.top) continue;
+      const isInside = extent.top >= strip.top && extent.bottom <= strip.bottom;
+      const isWhole = isInside || !(child instanceof SVGGElement);
+      const part = child.cloneNode(isWhole) as Element;
+      lowest = Math.max(lowest, isWhole ? extent.bottom : copyInto(part, child, strip));
+      copy.append(part);
+    }
+    return lowest;
+  }
+
+  return strips.map((strip) => {
+    const picture = svg.cloneNode() as SVGSVGElement;
+    const bottom = Math.min(copyInto(picture, svg, strip) + 1, strip.bottom);
+    const height = bottom - strip.top;
+    picture.setAttribute("viewBox", `0 ${strip.top} ${width} ${height}`);
+    picture.setAttribute("height", String(height));
+    // The room below a line isn't needed where a page ends.
+    picture.style.marginBlockEnd = `${(100 * (strip.bottom - bottom)) / width}%`;
+    return picture;
+  });
+}
