@@ -36,6 +36,7 @@ export interface LessonSlot {
   key: ScoreKey;
 }
 
+/** A voice, with all that "&" adds to it. */
 export interface LessonTrack {
   index: number;
   voiceId: string;
@@ -90,7 +91,7 @@ export interface LessonData {
   abc: string;
   duration: number;
   tracks: readonly LessonTrack[];
-  /** By time, track and pitch. */
+  /** By time and voice. */
   notes: readonly LessonNote[];
   /** By time. */
   slots: readonly LessonSlot[];
