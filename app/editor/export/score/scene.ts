@@ -43,7 +43,8 @@ export function createExportScene(): ExportScene {
   const abc = documentText();
   validateABCText(abc);
   const host = el("div", { style: HOST_STYLE, lang: "" });
-  document.body.append(host);
+  // Outside the body: under its zoom Firefox misjudges where scaled notes stand.
+  document.documentElement.append(host);
   const dispose = () => host.remove();
   try {
     const params = buildRenderParams();
@@ -89,7 +90,6 @@ function makeSelfContained(svg: SVGSVGElement, width: number, height: number): v
   svg.setAttribute("width", String(width));
   svg.setAttribute("height", String(height));
   svg.setAttribute("style", "color:black;background:white");
-  writeScales(svg);
   const texts = [...svg.querySelectorAll<SVGElement>("text, tspan")];
   const styles = new Map<Element | null, string[]>();
   for (const text of texts) {
@@ -107,16 +107,6 @@ function makeSelfContained(svg: SVGSVGElement, width: number, height: number): v
       const name = TEXT_STYLES[place];
       if (name && value && value !== inherited?.[place]) text.setAttribute(name, value);
     }
-  }
-}
-
-/** Small notes are scaled around their own place by a style. Only browsers read it; all read the attribute. */
-function writeScales(svg: SVGSVGElement): void {
-  for (const element of svg.querySelectorAll<SVGElement>("[style*=transform-origin]")) {
-    const { transform, transformOrigin } = element.style;
-    const [x = 0, y = 0] = transformOrigin.split(" ").map(Number.parseFloat);
-    element.setAttribute("transform", `translate(${x} ${y}) ${transform} translate(${-x} ${-y})`);
-    element.removeAttribute("style");
   }
 }
 

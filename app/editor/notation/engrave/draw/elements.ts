@@ -5,6 +5,7 @@ import type { TempoElement } from "../elements/marks";
 import type { PaperRenderer } from "../renderer";
 import { setElementClass } from "../select/element-class";
 import type { SelectableList } from "../select/selectables";
+import { round2 } from "../svg/path";
 import type { StaffPos } from "../types";
 import { paintGlyph, paintStaffLine, paintStem, svgGroupBuilder } from "./primitives";
 import { paintText, type TextRequest } from "./texts";
@@ -83,10 +84,11 @@ export function paintRelativeElement(
   if (child.pitch === undefined) console.error(`${child.type} Relative Element y-coordinate not set.`);
   const node = paintByKind(renderer, child, renderer.calcY(child.pitch ?? 0), barTop);
   if (node && child.scalex !== 1) {
-    node.setAttribute(
-      "style",
-      `transform:scale(${child.scalex},${child.scaley});transform-origin:${child.x}px ${renderer.calcY(child.pitch ?? 0)}px;`,
-    );
+    const x = round2(child.x);
+    const y = round2(renderer.calcY(child.pitch ?? 0));
+    const scale = `scale(${child.scalex} ${child.scaley})`;
+    // No style: Safari moves its origin by the page's zoom, and other programs don't read it.
+    node.setAttribute("transform", `translate(${x} ${y}) ${scale} translate(${-x} ${-y})`);
   }
   child.graphelem = node;
   return node;
