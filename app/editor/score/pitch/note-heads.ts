@@ -10,6 +10,7 @@ import { documentState } from "../../state/document";
 import { type ScoreHead, scoreInputState } from "../../state/score-input";
 import { annotateClickedNote } from "../annotations/gestures";
 import { drawnScore } from "../score-surface";
+import { makeSvg } from "../svg";
 import { selectScorePitch } from "./selected-note";
 
 /** After every engraving, also after one that drew nothing. Measures nothing, so that no layout is forced. */
@@ -26,11 +27,19 @@ export function attachNoteClick(): void {
 }
 
 function markHead({ node, note }: ScoreHead, number: number): void {
+  if (!CSS.supports("pointer-events", "bounding-box")) node.before(holeCover(node, number));
   node.setAttribute("data-score-pitch", String(number));
   node.setAttribute("tabindex", "0");
   node.setAttribute("role", "button");
   node.style.touchAction = "none";
   nameHead({ node, note });
+}
+
+/** Firefox lets the pointer fall through a white head. Either of its two outlines, unseen below it, closes the hole. */
+function holeCover(node: SVGElement, number: number): SVGElement {
+  const [d = ""] = /M[^M]*$/.exec(node.getAttribute("d") ?? "") ?? [];
+  const transform = node.getAttribute("transform") ?? "";
+  return makeSvg(node.ownerDocument, "path", { d, transform, fill: "none", "data-score-pitch": number });
 }
 
 function nameHead({ node, note }: ScoreHead): void {
