@@ -20,10 +20,10 @@ export function ABCWorkspaceReset() {
   setWorkspaceLayout("classic");
   resetPaneSizes();
   resetStatusPanelSize();
-  setInterfaceZoom(DEFAULT_ZOOM, { stop: false });
+  const zoom = setInterfaceZoom(DEFAULT_ZOOM, { stop: false });
   setViewMode("score");
   ABCTablature.set({ mode: "auto" });
-  return { layout: "classic", zoom: DEFAULT_ZOOM, view: "score" } as const;
+  return { layout: "classic", zoom, view: "score" } as const;
 }
 
 /** Once, with the page in place. */

@@ -102,6 +102,17 @@ test("the zoom keeps to its limits, and is stored when the slider rests", async 
   expect(await scale()).toBeCloseTo(0.9);
 });
 
+test("a browser that doesn't report the zoom gets none", async () => {
+  const page = await openReadyEditor({
+    before: () => Reflect.deleteProperty(Element.prototype, "currentCSSZoom"),
+  });
+  expect(await page.evaluate(() => document.querySelector(".app")?.getBoundingClientRect().left)).toBe(10);
+  await page.click("#app-brand");
+  expect(await page.locator("#interface-zoom-popup").getByRole("slider").count()).toBe(0);
+  await page.keyboard.press("Escape");
+  expect(await page.locator("#interface-zoom-popup").isVisible()).toBe(false);
+});
+
 test("however much the display says, its keys stay in place", async () => {
   const page = await openReadyEditor();
   const keys = page.locator(".display button:visible");

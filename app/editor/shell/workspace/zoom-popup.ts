@@ -32,5 +32,7 @@ export function toggleInterfaceZoom(force?: boolean): void {
   popup.hidden = !open;
   if (!open) return;
   positionZoomPopup();
-  appElement("interface-zoom")?.focus({ preventScroll: true });
+  const slider = appElement("interface-zoom");
+  const first = slider?.hidden ? appElement("interface-zoom-close") : slider;
+  first?.focus({ preventScroll: true });
 }

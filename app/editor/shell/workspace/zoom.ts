@@ -21,11 +21,14 @@ const MOST = 120;
 const DEFAULT = 90;
 /** Milliseconds without another change until the views are drawn in the new size. */
 const REDRAW_DELAY = 120;
+/** Safari doesn't say where things stand under a zoom: every click would miss. It has a zoom of its own. */
+const canZoom = () => "currentCSSZoom" in Element.prototype;
 
 /** Returns the percentage that applies now. The page changes at once, its views when the slider rests. */
 export function setInterfaceZoom(value: number, { persist = true, stop = true } = {}): number {
   finishPaneDrag(true);
-  const percent = Number.isFinite(value) ? Math.max(LEAST, Math.min(MOST, Math.round(value))) : 100;
+  const isPossible = canZoom() && Number.isFinite(value);
+  const percent = isPossible ? Math.max(LEAST, Math.min(MOST, Math.round(value))) : 100;
   if (stop) {
     services.transport.stopAudio();
     services.score.cancelScorePitchDrag();
@@ -58,9 +61,12 @@ export function installZoomControls(): void {
   const popup = appElement("interface-zoom-popup");
   const brand = appElement("app-brand");
   const slider = appElement("interface-zoom", "input");
+  const reset = appElement("interface-zoom-reset");
+  for (const control of [slider, reset, appElement("interface-zoom-value")])
+    control?.toggleAttribute("hidden", !canZoom());
   brand?.addEventListener("click", () => toggleInterfaceZoom());
   slider?.addEventListener("input", () => setInterfaceZoom(slider.valueAsNumber));
-  appElement("interface-zoom-reset")?.addEventListener("click", () => setInterfaceZoom(100));
+  reset?.addEventListener("click", () => setInterfaceZoom(100));
   appElement("interface-zoom-close")?.addEventListener("click", () => toggleInterfaceZoom(false));
   popup?.addEventListener("keydown", (event) => {
     if (event.key !== "Escape") return;
