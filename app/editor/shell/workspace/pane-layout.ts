@@ -75,8 +75,11 @@ export function layoutPaneSplitters(): void {
     },
   });
 
-  for (const [name, size] of Object.entries(plan.properties)) {
-    efficiencyStyle(app, name, `${Math.max(0, size).toFixed(3)}px`);
+  for (const { id } of Object.values(PANES)) {
+    const pane = appElement(id);
+    for (const [name, size] of Object.entries(plan.properties)) {
+      efficiencyStyle(pane, name, `${Math.max(0, size).toFixed(3)}px`);
+    }
   }
   paneSplitState.stackSizes = plan.stack ?? [];
   paneSplitState.metrics = new Map(plan.boundaries.map((metric) => [metric.id, metric]));

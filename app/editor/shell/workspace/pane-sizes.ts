@@ -61,7 +61,7 @@ export interface PaneSituation {
 }
 
 export interface PanePlan {
-  /** Custom properties of the workspace, in pixels. */
+  /** Custom properties of the panes, in pixels; each takes those that its place asks for. */
   readonly properties: Readonly<Record<string, number>>;
   readonly boundaries: readonly PaneMetric[];
   /** Heights of the stacked studio panes. */

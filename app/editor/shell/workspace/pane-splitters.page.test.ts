@@ -43,9 +43,9 @@ async function drag(page: Page, { handle, axis }: Boundary, distance: number): P
 /** Sizes of the workspace that reach the score: each change of one would restyle every note. */
 const inheritedSizes = (page: Page) =>
   page.evaluate(() => {
-    const [app, paper] = [document.querySelector<HTMLElement>(".app"), document.getElementById("paper")];
-    if (!app || !paper) throw new Error("The page has no workspace");
-    const sizes = [...app.style].filter((name) => name.startsWith("--"));
+    const [pane, paper] = ["workspace-score-panel", "paper"].map((id) => document.getElementById(id));
+    if (!pane || !paper) throw new Error("The page has no workspace");
+    const sizes = [...pane.style].filter((name) => name.startsWith("--"));
     return [sizes.length > 0, sizes.filter((name) => getComputedStyle(paper).getPropertyValue(name))];
   });
 

@@ -38,8 +38,9 @@ export function statusPanelMaximum(): number {
 }
 
 export function setStatusPanelHeight(value: number, { persist = false } = {}): void {
+  const panel = appElement("status-panel");
   const grip = appElement("status-resizer");
-  if (!grip) return;
+  if (!panel || !grip) return;
   const maximum = statusPanelMaximum();
   const wanted = Number.isFinite(value) ? Math.round(value) : STATUS_PANEL_DEFAULT;
   const height = Math.max(STATUS_PANEL_MIN, Math.min(maximum, wanted));
@@ -47,7 +48,7 @@ export function setStatusPanelHeight(value: number, { persist = false } = {}): v
   grip.setAttribute("aria-valuemin", String(STATUS_PANEL_MIN));
   grip.setAttribute("aria-valuemax", String(maximum));
   grip.setAttribute("aria-valuenow", String(height));
-  const hasChanged = efficiencyStyle(document.body, "--status-panel-height", `${height}px`);
+  const hasChanged = efficiencyStyle(panel, "height", `${height}px`);
   if (hasChanged && interfaceZoomState.installed) refreshInterfaceCapacity();
   scheduleWorkspaceRefresh();
   if (persist) saveStatusPanelPreference();
