@@ -7,6 +7,7 @@ import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } fr
 import { firstIndex } from "../planner/timeline";
 import type { Beats, MidiPitch } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
+import { SHORTEST_REST, writeWhole } from "./breaths";
 import { checkCells, keyOf, metersOf, type WriterOptions } from "./header";
 import { lanesOf, SAME_PLACE } from "./lanes";
 import { barLength, meterAt } from "./score/bars";
@@ -14,13 +15,15 @@ import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
 
 export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
-  const layout = layoutOf(model);
-  const { bars, meters } = layout;
   const keys = [
     { beat: 0, key: keyOf(model, options) },
     ...(model.keyMap ?? []).filter(({ beat }) => beat > 0),
   ];
-  const staves = lanesOf({ ...model, notes: spelled(model, keys) }, options.trackConfigs);
+  const played = { ...model, notes: spelled(model, keys) };
+  const staves = lanesOf(played, options.trackConfigs);
+  for (const lane of staves.flatMap(({ lanes }) => lanes)) writeWhole(lane.notes);
+  const layout = layoutOf(played);
+  const { bars, meters } = layout;
   checkCells(bars.length, staves.flatMap(({ lanes }) => lanes).length);
   const notes: NotatedNote[] = [];
   const tracks: NotatedTrack[] = [];
@@ -41,7 +44,9 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
       });
       for (const note of lane.notes) {
         note.track = index;
-        note.written = piecesOf(note, layout);
+        note.written = piecesOf(writtenSpan(note), layout).filter(
+          ({ beat }) => beat < note.endBeat - SAME_PLACE,
+        );
         notes.push(note);
       }
     }
@@ -83,7 +88,7 @@ interface Layout {
 }
 
 function layoutOf(model: NotatedModel): Layout {
-  const played = model.notes.reduce((end, { endBeat }) => Math.max(end, endBeat), 0);
+  const played = model.notes.reduce((end, note) => Math.max(end, writtenSpan(note).endBeat), 0);
   const total = Math.max(played, model.durationBeats ?? 0) || 4;
   const bars = barLinesOf(total, metersOf(model));
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
@@ -92,7 +97,7 @@ function layoutOf(model: NotatedModel): Layout {
   // Many programs end a file a moment behind its last bar line.
   const lastStart = bars.at(-2) ?? 0;
   const isSilent = played > 0 && lastStart >= played - SAME_PLACE;
-  if (isSilent && total - lastStart < SHORTEST_BREATH) bars.pop();
+  if (isSilent && total - lastStart < SHORTEST_REST) bars.pop();
   return { bars, meters: withoutPickup(metersOf(model)) };
 }
 
@@ -104,6 +109,12 @@ function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
 }
 
 // ---------------------------------------------------------------- lengths
+
+/** From the first of the notes that are tied to it to the last one. */
+const writtenSpan = ({ beat, endBeat, written }: NotatedNote): Span => ({
+  beat,
+  endBeat: written?.at(-1)?.endBeat ?? endBeat,
+});
 
 function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = false): Span[] {
   const pieces: Span[] = [];
@@ -122,19 +133,19 @@ function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = fa
   return pieces;
 }
 
-/** Shorter breaths of a player aren't shown. */
-const SHORTEST_BREATH = 0.5;
-
 function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
   const rests: Span[] = [];
   let position = 0;
-  for (const { beat, endBeat } of [...notes, { beat: layout.bars.at(-1) ?? 0, endBeat: 0 }]) {
+  for (const { beat, endBeat } of [
+    ...notes.map(writtenSpan),
+    { beat: layout.bars.at(-1) ?? 0, endBeat: 0 },
+  ]) {
     if (beat > position + SAME_PLACE)
       rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
     position = Math.max(position, endBeat);
   }
   return rests.filter(
-    ({ beat, endBeat }) => endBeat - beat >= SHORTEST_BREATH || isRhythm(Fraction.of(endBeat - beat)),
+    ({ beat, endBeat }) => endBeat - beat >= SHORTEST_REST || isRhythm(Fraction.of(endBeat - beat)),
   );
 }
 

@@ -17,6 +17,7 @@ test.each([
   ["triplets and quintuplets", "(3CDE (5:4:5c/d/e/f/g/ z|(3C2D2E2|"],
   ["quarter tones", "^/C _/D ^/B, _/c'|"],
   ["notes over bar lines and of odd lengths", "C3/2 D5/2-|D7/8 E25/8|"],
+  ["a tempo in the breath behind a note", "C9/10x/20[Q:1/4=90]x/20D3|"],
   ["a tempo and a meter inside a note", "C-[Q:1/4=90]C2-[M:3/4]C|E3|"],
   ["semitones that sound together", "[C^CD]6|"],
   ["overlapping voices", "V:1\nC2 E2&G4|\nV:2\nz C3|\n"],
@@ -207,16 +208,16 @@ test("a first bar with a short meter of its own is a pickup", () => {
   expect(abc).toContain("\nC2 C | DE F G2 A- | A |]\n");
 });
 
-test("the short breaths of a player are hidden, and beams go over them", () => {
-  const notes = [60, 62, 64].map((midi, index) => ({
-    ...note,
-    midi,
-    beat: index / 2,
-    endBeat: index / 2 + 0.48,
-  }));
-  expect(serializeModelToABC({ notes, tracks: SCORE.tracks, durationBeats: 4 })).toMatch(
-    /\nC[\d/]+x[\d/]+D[\d/]+x[\d/]+ E[\d/]+ z/,
-  );
+test.each([
+  ["beams", 0.96, "CDE z z4", "C24/25x/25D24/25x/25 E24/25x/25 z z4 |]"],
+  ["plain notes and rests", 0.9, "C2 z2 D4|E8", "C9/10x/10 z D9/5x/5 | E18/5x2/5 |]"],
+  ["dots and ties", 0.9, "C3D E2F2-|F4 E4", "C27/10x3/10 D9/10x/10 E9/5x/5 F2- | F17/5x3/5 E18/5x2/5 |]"],
+  ["triplets", 0.85, "(3CDE F2 E4", "(3:2:6C17/20x3/20D17/20x3/20E17/20x3/20 F17/10x3/10 E17/5x3/5 |]"],
+  ["real quintuplets", 0.8, "(5:4:5CDEFG E4", "(5:4:10C4/5x/5D4/5x/5 E4/5x/5 F4/5x/5G4/5x/5 E16/5x4/5 |]"],
+])("the short breaths of a player are hidden, and leave %s", (_, held, music, text) => {
+  const { notes, tracks } = buildABCModel(`X:1\nM:4/4\nL:1/8\nK:C\n${music}|`);
+  for (const played of notes) played.endBeat = played.beat + held * (played.endBeat - played.beat);
+  expect(serializeModelToABC({ notes, tracks, durationBeats: 4 })).toContain(`\n${text}\n`);
 });
 
 test("a chord takes the grace notes of the one note that has them", () => {

@@ -23,6 +23,10 @@ export interface Chord {
   isBeamed: boolean | undefined;
   /** For silence: a rest that readers see. */
   isShown: boolean;
+  /** Silence at its end, which readers don't see. */
+  breath: Beats;
+  /** Only a tempo mark parts it from the one in front. */
+  isCut?: true;
 }
 
 interface Sounding extends WrittenNote {
@@ -62,9 +66,15 @@ export function chordsOf(
       })),
       isBeamed: sounding[0]?.beamed,
       isShown: !rests || (rests[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE,
+      breath: breathOf(sounding, endBeat),
     });
   }
   return chords;
+}
+
+function breathOf(sounding: readonly Sounding[], endBeat: Beats): Beats {
+  const silence = endBeat - Math.max(...sounding.map(({ note }) => note.endBeat));
+  return Number.isFinite(silence) && silence > SAME_PLACE ? silence : 0;
 }
 
 /** All places, and where something begins or ends, each once. */
@@ -77,12 +87,20 @@ function inOrder(places: readonly Beats[], ...spans: (readonly WrittenNote[])[])
   );
 }
 
-/** Ties the two halves of what sounds at the place. */
+/** Ties the two halves of what sounds at the place. In a breath nothing does. */
 export function cutAt(chords: Chord[], beat: Beats): void {
   const place = firstIndex(chords.length, (index) => (chords[index]?.endBeat ?? 0) > beat);
   const chord = chords[place];
   if (!chord) return;
-  const tied = chord.members.map((member) => ({ ...member, isTied: true }));
-  const held = chord.members.map((member) => ({ ...member, isHeld: true }));
-  chords.splice(place, 1, { ...chord, endBeat: beat, members: tied }, { ...chord, beat, members: held });
+  const { members, endBeat, breath } = chord;
+  const silence = breath - (endBeat - beat);
+  if (silence > -SAME_PLACE && members.length > 0) {
+    const before = { ...chord, endBeat: beat, breath: Math.max(0, silence) };
+    chords.splice(place, 1, before, { ...chord, beat, members: [], breath: 0, isCut: true });
+    return;
+  }
+  const tied = members.map((member) => ({ ...member, isTied: true }));
+  const held = members.map((member) => ({ ...member, isHeld: true }));
+  const before = { ...chord, endBeat: beat, members: tied, breath: 0 };
+  chords.splice(place, 1, before, { ...chord, beat, members: held, isCut: true });
 }

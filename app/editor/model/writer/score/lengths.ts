@@ -7,41 +7,68 @@ import { oddPart, TUPLET_TIMES } from "../values";
 export interface WrittenLength {
   /** Opens a tuplet in front of it, such as "(3". */
   tuplet: string;
-  /** Lengths that notes have a shape for, tied to each other; in quarter notes. */
+  /** Lengths that notes have a shape for, tied to each other; in quarter notes. The last one lacks the breath. */
   parts: Fraction[];
+  breath: Fraction;
+}
+
+/** A chord or rest. */
+interface Timed {
+  beat: Beats;
+  endBeat: Beats;
+  /** Silence at its end. */
+  breath?: Beats;
+  isCut?: true;
 }
 
 /** The lengths of one bar. */
-export function writtenLengths(lengths: readonly Fraction[]): WrittenLength[] {
+export function writtenLengths(chords: readonly Timed[]): WrittenLength[] {
   const written: WrittenLength[] = [];
-  for (let length = lengths[0]; length; length = lengths[written.length]) {
-    const time = isRhythm(length) ? TUPLET_TIMES.get(oddPart(length.d)) : undefined;
-    if (time) written.push(...tupletFrom(lengths, written.length, oddPart(length.d), time));
-    else written.push({ tuplet: "", parts: notatedParts(length) });
+  for (let chord = chords[0]; chord; chord = chords[written.length]) {
+    const division = divisionOf(lengthOf(chord));
+    written.push(...(division > 1 ? tupletFrom(chords, written.length, division) : [writtenLength(chord)]));
   }
   return written;
 }
 
-/** It ends where its notes together have a plain length. */
-function tupletFrom(
-  lengths: readonly Fraction[],
-  start: number,
-  division: number,
-  time: number,
-): WrittenLength[] {
-  const group: WrittenLength[] = [];
+function writtenLength(chord: Timed, stretch = new Fraction(1)): WrittenLength {
+  const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
+  const parts = notatedParts(lengthOf(chord).mul(stretch));
+  for (let silence = breath; silence.n > 0; ) {
+    const last = parts.pop() ?? silence;
+    if (Number(last) > Number(silence)) parts.push(last.sub(silence));
+    silence = silence.sub(last);
+  }
+  return { tuplet: "", parts, breath };
+}
+
+/** It ends where its notes together have a plain length. Without that, or if only tempo marks part them, it is none. */
+function tupletFrom(chords: readonly Timed[], start: number, division: number): WrittenLength[] {
+  const group: Timed[] = [];
   let sum = new Fraction(0);
-  for (let length = lengths[start]; length; length = lengths[start + group.length]) {
+  for (let chord = chords[start]; chord; chord = chords[start + group.length]) {
+    const length = lengthOf(chord);
     const isInside = isRhythm(length) && [1, division].includes(oddPart(length.d));
     if (!isInside || (group.length > 0 && oddPart(sum.d) === 1)) break;
     sum = sum.add(length);
-    group.push({ tuplet: "", parts: notatedParts(length.mul(new Fraction(division, time))) });
+    group.push(chord);
   }
-  const count = group.reduce((notes, { parts }) => notes + parts.length, 0);
-  const [first] = group;
-  if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${time}:${count}`;
-  return group;
+  if (oddPart(sum.d) > 1 || group.slice(1).every(({ isCut }) => isCut)) {
+    return group.map((chord) => writtenLength(chord));
+  }
+  const stretch = stretchOf(division);
+  const written = group.map((chord) => writtenLength(chord, stretch));
+  const count = written.reduce((notes, { parts, breath }) => notes + parts.length + Math.sign(breath.n), 0);
+  const [first] = written;
+  if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${stretch.d}:${count}`;
+  return written;
 }
+
+/** How much longer the notes of a tuplet look than they are. */
+export const stretchOf = (division: number) => new Fraction(division, TUPLET_TIMES.get(division) ?? division);
+
+/** Of the tuplet that a note of this length belongs to; 1 without one. */
+const divisionOf = (length: Fraction) => (isRhythm(length) ? oddPart(length.d) : 1);
 
 /** Quarter notes: from the breve down, each also with one and two dots. */
 const SHAPES = [
@@ -81,11 +108,12 @@ function notatedParts(length: Fraction): Fraction[] {
 /** Unit note lengths in quarter notes; the first one is the usual one. */
 const UNITS = [new Fraction(1, 2), new Fraction(1), new Fraction(1, 4)];
 
-/** The unit under which the lengths take the fewest characters. */
+/** The unit under which the lengths, with their breaths, take the fewest characters. */
 export function shortestUnit(spans: readonly { beat: Beats; endBeat: Beats }[]): Fraction {
   const counts = new Map<string, { length: Fraction; count: number }>();
   for (const span of spans) {
-    const [length] = writtenLengths([lengthOf(span)])[0]?.parts ?? [];
+    const whole = lengthOf(span);
+    const [length] = notatedParts(whole.mul(stretchOf(divisionOf(whole))));
     const known = counts.get(String(length));
     if (known) known.count++;
     else if (length) counts.set(String(length), { length, count: 1 });

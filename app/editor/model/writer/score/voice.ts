@@ -5,7 +5,7 @@ import type { Beats } from "../../units";
 import { SAME_PLACE } from "../lanes";
 import type { Bar } from "./bars";
 import type { Chord, Member } from "./chords";
-import { isRhythm, lengthOf, lengthText, type WrittenLength, writtenLengths } from "./lengths";
+import { lengthText, type WrittenLength, writtenLengths } from "./lengths";
 import type { Loudness } from "./loudness";
 import { Players } from "./players";
 import { WrittenSigns } from "./signs";
@@ -67,7 +67,7 @@ export class VoiceWriter {
 
   #writeBar(bar: Bar): string {
     const chords = this.#chordsBefore(bar.endBeat);
-    const lengths = writtenLengths(chords.map(lengthOf));
+    const lengths = writtenLengths(chords);
     const isSilent = bar.isWhole && chords.length === 1 && chords[0]?.members.length === 0;
     const music = chords.map((chord, index) => {
       const changes = this.#writeChanges(chord.beat);
@@ -88,8 +88,12 @@ export class VoiceWriter {
 
   // ---------------------------------------------------------------- chords and rests
 
-  #writeChord({ members, isShown }: Chord, { tuplet = "", parts = [] }: Partial<WrittenLength> = {}): string {
-    const lengths = parts.map((part) => lengthText(part.div(this.#score.unit)));
+  #writeChord(
+    { members, isShown }: Chord,
+    { tuplet = "", parts = [], breath }: Partial<WrittenLength> = {},
+  ): string {
+    const textOf = (length: Fraction) => lengthText(length.div(this.#score.unit));
+    const lengths = parts.map(textOf);
     if (members.length === 0) {
       return tuplet + lengths.map((length) => (isShown ? "z" : "x") + length).join(" ");
     }
@@ -115,7 +119,7 @@ export class VoiceWriter {
       return this.#writeMembers(members, length, isFirst, index === lengths.length - 1);
     });
     this.#openSlurs += slurs - slurEnds;
-    return head.join("") + notes.join(" ") + ")".repeat(slurEnds);
+    return head.join("") + notes.join(" ") + ")".repeat(slurEnds) + (breath?.n ? `x${textOf(breath)}` : "");
   }
 
   /** Those of the one note that has them. */
@@ -181,13 +185,10 @@ const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
-/** Beams go on over the short breaths of a player, which nobody sees. */
-const isRest = (chord: Chord) => chord.members.length === 0 && (chord.isShown || isRhythm(lengthOf(chord)));
-
 /** Does a beam lead on to the next chord? Music without beams of its own keeps the notes of each beat together. */
 function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulses }: Bar): boolean {
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
-  if (isRest(chord) || isRest(next)) return false;
+  if (chord.members.length === 0 || next.members.length === 0) return false;
   // Counted from the end: a pickup is short of its first beats.
   const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_PLACE);
   const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_PLACE) + 1;
