@@ -20,19 +20,17 @@ export function chooseTempo(bpm?: number): void {
  */
 export function syncTempoFromABC({ edited = false } = {}): void {
   try {
-    const tempo = writtenTempo();
+    const isMidi = isMidiSelected();
+    const tempo = isMidi ? selectedModel().tempo : openingTempo(documentText(), Velmora.tuneIndex);
     if (edited && tempo !== (knownTempo ?? tempo)) Velmora.tempoOverride = undefined;
     knownTempo = tempo;
-    transport.currentTempo = Velmora.tempoOverride ?? tempo;
+    // What plays may open with another part, or lack a field that is still being typed.
+    const model = isMidi ? undefined : knownABCModel();
+    transport.currentTempo = Velmora.tempoOverride ?? model?.tempo ?? tempo;
   } catch {
     // Unfinished text has no tempo yet: the last one stays.
     return;
   }
   efficiencyText(appElement("bpm-display"), String(Math.round(transport.currentTempo * 100) / 100));
   events.tempo.fire();
-}
-
-function writtenTempo(): number {
-  if (isMidiSelected()) return selectedModel().tempo;
-  return knownABCModel()?.tempo ?? openingTempo(documentText(), Velmora.tuneIndex);
 }

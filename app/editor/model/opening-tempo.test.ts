@@ -14,3 +14,10 @@ test.each([
 ])("the opening tempo is the model's: %s", (_, abc, index) => {
   expect(openingTempo(abc, index)).toBe(buildABCModel(abc, index).tempo);
 });
+
+test.each([
+  ["an empty line", ""],
+  ["its first letter", "C"],
+])("a field that is being typed leaves the tempo alone: %s", (_, line) => {
+  expect(openingTempo(`X:1\n${line}\nQ:1/4=60\nK:C\nC4|`)).toBe(60);
+});

@@ -1,7 +1,7 @@
 /** The tempo a tune opens with, read without its music: cheap enough for every key press. */
 import { parseOnly } from "../notation/parse";
 import { tempoIn } from "../notation/tempo";
-import { firstMusicLine } from "../notation/text-preparation";
+import { firstMusicLine, isFieldLine } from "../notation/text-preparation";
 import { defaultQuarterTempo, USUAL_TEMPO } from "./tempo-map";
 import { collectAstElements } from "./tune-source";
 
@@ -17,15 +17,22 @@ export function openingTempo(abc: string, tuneIndex = 0): number {
   return tempo;
 }
 
-/** The header and everything up to the end of the first music line. */
+/**
+ * The fields up to the first line of music, and that line. A line of the header that is still empty, or holds the first
+ * letter of a field, would end it, and is left out.
+ */
 function openingLines(abc: string, tuneIndex: number): string {
   const headings = /^X:/gm;
   let start = 0;
-  for (let tune = 0; tune <= tuneIndex; tune++) {
-    const heading = headings.exec(abc);
-    if (!heading) break;
+  let heading = headings.exec(abc);
+  for (let tune = 0; heading && tune <= tuneIndex; tune++) {
     start = heading.index;
+    heading = headings.exec(abc);
   }
-  const feed = abc.indexOf("\n", firstMusicLine(abc, start));
-  return abc.slice(start, feed < 0 ? abc.length : feed);
+  const tune = abc.slice(start, heading?.index);
+  const music = firstMusicLine(tune, Math.max(0, tune.search(/^K:/m)));
+  const fields = tune.slice(0, music).split("\n").filter(isFieldOrDirective);
+  return [...fields, tune.slice(music).split("\n", 1)[0]].join("\n");
 }
+
+const isFieldOrDirective = (line: string) => line.startsWith("%") || isFieldLine(line);
