@@ -2,27 +2,52 @@ import { expect, test } from "vitest";
 import { estimateMelody } from "./estimate-melody";
 
 const RATE = 8000;
-const BEAT = 0.6;
+const SIXTEENTH = 0.15;
 const PARTIALS = [1, 2, 3];
 
-/** A note on each beat, with vibrato and a breath before the next one. */
-function sing(pitches: readonly number[]): Float32Array {
-  let wave = 0;
-  return Float32Array.from({ length: pitches.length * BEAT * RATE }, (_, sample) => {
-    const time = sample / RATE;
-    const beat = Math.floor(time / BEAT);
-    const since = time - beat * BEAT;
-    const pitch = (pitches[beat] ?? 0) + 0.3 * Math.sin(2 * Math.PI * 5.5 * time);
-    wave += (440 * 2 ** ((pitch - 69) / 12)) / RATE;
-    const loudness = Math.max(0, Math.min(1, since / 0.03, (BEAT - 0.03 - since) / 0.03)) / 10;
-    return PARTIALS.reduce((sum, partial) => sum + loudness * Math.sin(2 * Math.PI * partial * wave), 0);
-  });
+type Sung = readonly [pitch: number, sixteenths: number];
+
+/** Notes with vibrato and a breath behind each, then silence. */
+function sing(notes: readonly Sung[]): Float32Array {
+  const sung = notes.map(([, sixteenths]) => sixteenths).reduce((sum, length) => sum + length, 4);
+  const pcm = new Float32Array(sung * SIXTEENTH * RATE);
+  let [start, wave] = [0, 0];
+  for (const [pitch, sixteenths] of notes) {
+    const end = start + sixteenths * SIXTEENTH;
+    for (let sample = Math.round(start * RATE); sample < end * RATE; sample++) {
+      const time = sample / RATE;
+      wave += (440 * 2 ** ((pitch + 0.3 * Math.sin(2 * Math.PI * 5.5 * time) - 69) / 12)) / RATE;
+      const loudness = Math.max(0, Math.min(1, (time - start) / 0.03, (end - 0.03 - time) / 0.03)) / 10;
+      pcm[sample] = PARTIALS.reduce(
+        (sum, partial) => sum + loudness * Math.sin(2 * Math.PI * partial * wave),
+        0,
+      );
+    }
+    start = end;
+  }
+  return pcm;
 }
 
-test("a voice that trembles holds its notes, and repeats them", () => {
-  const pitches = [74, 74, 81, 81, 83];
-  const { notes } = estimateMelody(sing(pitches), RATE, { bpm: 60 / BEAT, gate: 0.008 });
-  expect(notes.map(({ midi, time }) => [midi, time])).toEqual(
-    pitches.map((midi, beat) => [midi, expect.closeTo(beat * BEAT)]),
+test.each<[string, Sung[]]>([
+  ["holds its notes, and repeats them", [74, 74, 81, 81, 83].map((pitch) => [pitch, 4])],
+  [
+    "ends with its last note, wherever that falls silent",
+    [
+      [74, 4],
+      [81, 8.6],
+    ],
+  ],
+  [
+    "ends with a short note of the same pitch",
+    [
+      [74, 4],
+      [81, 4],
+      [81, 0.7],
+    ],
+  ],
+])("a voice that trembles %s", (_, sung) => {
+  const { notes } = estimateMelody(sing(sung), RATE, { bpm: 15 / SIXTEENTH, gate: 0.008 });
+  expect(notes.map(({ midi, duration }) => [midi, Math.round(duration / SIXTEENTH)])).toEqual(
+    sung.map(([pitch, sixteenths]) => [pitch, Math.round(sixteenths)]),
   );
 });

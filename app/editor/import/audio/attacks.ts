@@ -1,7 +1,7 @@
 /**
  * Tells a repeated note from a held one. While a note is held, each of its partials turns at a steady speed, and where
  * it will be next can be told from where it was twice before. A voice that trembles changes the speed of all partials
- * alike. A new attack breaks with that, even without a gap.
+ * alike. A new attack breaks with that, even without a gap. So does a note that falls silent, but no sound follows.
  */
 
 /** Seconds between two looks at the partials, and how much sound each of them takes in. */
@@ -13,6 +13,9 @@ const LAST = 6;
 const MOST_PARTIALS = 10;
 /** How far the partials may be from where they were expected, as a part of their size. */
 const MOST_CHANGE = 0.29;
+/** Steps in which a note that falls silent has gone, and the part of its sound that a new attack brings back. */
+const GONE = 3;
+const LEAST_SOUND = 0.4;
 /** The fastest change of a trembling voice, as a part of its frequency for each second. */
 const FASTEST_GLIDE = 1;
 /** Radians between two glides that are tried. */
@@ -47,16 +50,23 @@ export function isStruckAgain(
         WINDOW * sampleRate,
       ),
     );
-  const last = Math.min(LAST, Math.floor((room - WINDOW) / STEP));
+  const end = Math.floor((room - WINDOW) / STEP);
+  const last = Math.min(LAST, end);
   const glides = glidesAt(frequency);
   let [first, second] = [look(FIRST - 2), look(FIRST - 1)];
   for (let step = FIRST; step <= last; step++) {
     const third = look(step);
-    if (!glides.some((glide) => changeOf(first, second, third, glide) <= MOST_CHANGE)) return true;
+    if (!glides.some((glide) => changeOf(first, second, third, glide) <= MOST_CHANGE)) {
+      const least = LEAST_SOUND * loudnessOf(second);
+      const soon = step + GONE;
+      if ([soon, Math.max(soon, end)].some((later) => loudnessOf(look(later)) >= least)) return true;
+    }
     [first, second] = [second, third];
   }
   return false;
 }
+
+const loudnessOf = (partials: readonly Partial[]) => partials.reduce((sum, { size }) => sum + size, 0);
 
 /** By how many radians the first partial may turn further in a step than in the one before. */
 function glidesAt(frequency: number): number[] {
