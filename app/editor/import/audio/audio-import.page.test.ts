@@ -67,8 +67,13 @@ test("a recording that begins off the beat becomes the open project", async () =
   ]);
   expect(await music(page)).toEqual(before);
 
-  await analyze(page);
-  await page.getByText("4 notes · Draft result").waitFor();
+  const tempo = page.locator("#m15-audio-bpm");
+  for (const bpm of ["60", "120"]) {
+    await tempo.press("ControlOrMeta+a");
+    await tempo.pressSequentially(bpm);
+    await analyze(page);
+    await page.getByText("4 notes · Draft result").waitFor();
+  }
   await page.getByRole("button", { name: "Open this draft" }).click();
   await page.locator("#m15-audio").waitFor({ state: "detached" });
   expect(await music(page)).toEqual(["My tune", [67, 0], [67, 1], [71, 2], [74, 3]]);

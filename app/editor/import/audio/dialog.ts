@@ -93,7 +93,8 @@ export function showAudioDialog(controls: AudioControls, analysis: AudioAnalysis
     local.section.hidden = engine.value !== "local";
     service.section.hidden = !local.section.hidden;
   }
-  for (const input of [file, engine, ...local.inputs]) input.addEventListener("change", dropDraft);
+  // "change" would come with the press on "Analyze", and take the button away from under the mouse.
+  for (const input of [file, engine, ...local.inputs]) input.addEventListener("input", dropDraft);
   engine.addEventListener("change", showEngine);
   showEngine();
   dropDraft();
