@@ -97,6 +97,7 @@ export {
   midiToModel,
   replaceText,
   selectedModel,
+  selectedTitle,
   textChanged,
 } from "./open-music";
 export {

@@ -4,7 +4,14 @@ import { textPane } from "../../../test/text-pane";
 import { documentState } from "../state/document";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { getABCModel, knownABCModel, knownModel, replaceText, selectedModel } from "./open-music";
+import {
+  getABCModel,
+  knownABCModel,
+  knownModel,
+  replaceText,
+  selectedModel,
+  selectedTitle,
+} from "./open-music";
 
 const tune = (notes: string) => `X:1\nL:1/4\nK:C\n${notes}|\n`;
 
@@ -46,4 +53,12 @@ test("a text that gives no music is read once, however many ask", () => {
   expect(refusal()).toBe(first);
   replaceText(tune("C"), "edit");
   expect(refusal()).toHaveProperty("notes.length", 1);
+});
+
+test("files are called after the shown tune, or after the text of a MIDI file", () => {
+  documentState.editor = textPane("X:1\nT:Reel\nK:C\nC|\n\nX:2\nT:Jig\nK:C\nD|\n");
+  Velmora.tuneIndex = 1;
+  expect(selectedTitle()).toBe("Jig");
+  Object.assign(transport, { playbackSource: "midi", midiSource: { name: "Grand Piano" } });
+  expect(selectedTitle()).toBe("Reel");
 });

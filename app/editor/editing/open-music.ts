@@ -8,6 +8,7 @@ import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { withControllers } from "../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../model/midi-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
+import { extractTitle } from "../model/text";
 import { tuneSource } from "../model/tune-source";
 import { events } from "../platform";
 import type { TextChange, Writer } from "../state/code-editor";
@@ -169,4 +170,9 @@ export function invalidateMusic(): void {
   tracker.tkSelectedNotes.clear();
   pianoRoll.prSelectedNotes.clear();
   events.musicChanged.fire();
+}
+
+/** What files with the selected music are called. A MIDI file may only name its first instrument. */
+export function selectedTitle(): string {
+  return (isMidiSelected() && extractTitle(documentText())) || selectedModel().title;
 }

@@ -1,4 +1,5 @@
 /** The export as a ProTracker module: its modes, and the way from the selected music to the file. */
+import { selectedTitle } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, errorMessage, services } from "../../platform";
@@ -152,7 +153,7 @@ export async function produceMod(
   job.requireReview(modReview(report), modText("ack"));
 
   const { suffix } = MODES[report.mode === "rendered" ? "rendered" : mode];
-  const name = safeFilename(model.title, `${loop ? "-loop" : ""}${suffix}.mod`);
+  const name = safeFilename(selectedTitle(), `${loop ? "-loop" : ""}${suffix}.mod`);
   void services.files.downloadBlob(new Blob([module.bytes], { type: "audio/mod" }), name, job);
   return report;
 }

@@ -1,4 +1,5 @@
 /** The export as an XM module: its modes, and the way from the selected music to the file. */
+import { selectedTitle } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
@@ -119,7 +120,7 @@ export async function produceXm(
   job.check();
   xmExport.lastReport = report;
   job.requireReview(xmReview(report), xmText("ack"));
-  const name = safeFilename(model.title || "Velmora", `${SUFFIXES[report.mode]}.xm`);
+  const name = safeFilename(selectedTitle() || "Velmora", `${SUFFIXES[report.mode]}.xm`);
   void services.files.downloadBlob(new Blob([bytes], { type: "audio/x-xm" }), name, job);
   return report;
 }

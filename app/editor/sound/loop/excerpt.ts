@@ -1,6 +1,6 @@
 /** The A/B passage as music of its own, and its way into a file. The document isn't touched. */
 
-import { selectedModel, voiceStates } from "../../editing";
+import { selectedModel, selectedTitle, voiceStates } from "../../editing";
 import { controlValue } from "../../model/midi-controllers";
 import type {
   ChannelControls,
@@ -220,7 +220,7 @@ async function writeExcerpt(
   job.check();
   const { type, ending } = FILES[format];
   const file = new Blob([content], { type });
-  void services.files.downloadBlob(file, safeFilename(model.title, ending), job);
+  void services.files.downloadBlob(file, safeFilename(selectedTitle(), ending), job);
   const { startBeat, endBeat } = range;
   return { bytes: file.size, startBeat, endBeat, notes: excerpt.notes.length };
 }

@@ -1,5 +1,5 @@
 /** Saves the selected music, or a passage of it, as a WAV file. */
-import { selectedModel } from "../../editing";
+import { selectedModel, selectedTitle } from "../../editing";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, reportModelDiagnostics, services } from "../../platform";
 import { settleSource } from "../../shell";
@@ -31,7 +31,7 @@ export async function exportWAV(job?: ExportJob, range?: LoopRange): Promise<Wri
   const sound = await renderModelAudio(model, { tempo: transport.currentTempo, job, range });
   const file = await audioBufferToWavAsync(sound, job);
   job.check();
-  void files.downloadBlob(file, safeFilename(model.title, range ? "-loop.wav" : ".wav"), job);
+  void files.downloadBlob(file, safeFilename(selectedTitle(), range ? "-loop.wav" : ".wav"), job);
   const { first, last } = sound.r7ExportRange ?? { first: 0, last: sound.length };
   return { bytes: file.size, frames: last - first, sampleRate: sound.sampleRate };
 }
