@@ -14,3 +14,6 @@ export type AudioTime = number;
 
 /** Middle C is 60; fractional for quarter tones. */
 export type MidiPitch = number;
+
+/** The nearest value from `low` to `high`; `low` where there is none between them. */
+export const clamp = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));

@@ -1,6 +1,8 @@
 /** The page's one sound bank: loading and changing it, and what every sampled voice shares. */
+
 import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
+import { clamp } from "../model/units";
 import { loadPageScript, services } from "../platform";
 import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
@@ -132,7 +134,7 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
   function configure(values: Partial<SoundSettings>): void {
     for (const name of ["volume", "reverb", "chorus"] as const) {
       const value = values[name];
-      if (Number.isFinite(value)) settings[name] = SF2Bank.clamp(value ?? 0, 0, 1);
+      if (Number.isFinite(value)) settings[name] = clamp(value ?? 0, 0, 1);
     }
     for (const synth of instances) if (!synth.offline) synth.setSound(settings);
   }

@@ -1,5 +1,5 @@
 /** What mixing several sounds into one sample asks of each format. */
-import { clamp } from "../../sound/bank/index";
+import { clamp } from "../../model/units";
 import { even, MAX_SAMPLE, MAX_SAMPLES, PAL, PERIODS } from "./mod-format";
 import type { SampleLoop } from "./resample";
 import type { ModSample, XmInstrument } from "./types";

@@ -1,5 +1,5 @@
 /** Volume envelopes as trackers know them: a level for each tick of 10 ms, or a few points with lines between them. */
-import { clamp } from "../../sound/bank/index";
+import { clamp } from "../../model/units";
 import { type Envelope, envelopeAt } from "../../sound/engine/index";
 import { TICK } from "./mod-format";
 import type { XmEnvelope } from "./types";

@@ -1,8 +1,9 @@
 /** Music as editable ProTracker patterns, which play samples of the sound bank. */
+
 import { controlValue } from "../../model/midi-controllers";
 import type { MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp } from "../../sound/bank/index";
 import { attackLevel, levelAt } from "./envelope";
 import { allocateChannels, squeezeChannels } from "./mod-channels";
 import { EFFECT, emptyRow, fail, TICK, write } from "./mod-format";

@@ -1,7 +1,8 @@
 /** The finished stereo sound in a ProTracker module: long samples, one after the other, that its patterns start. */
+
 import type { MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp } from "../../sound/bank/index";
 import type { LoopRange } from "../../state/transport";
 import { emptyRow, even, fail, MAX_SAMPLE, MAX_SAMPLES, PAL, PERIODS, TICK, write } from "./mod-format";
 import { compileTimeline, setupRow } from "./mod-timeline";

@@ -1,7 +1,9 @@
 /** The conversions as scripts outside of the editor call them. What these leave out is taken from the page. */
+
 import type { MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform";
-import { clamp, type Generators, type SampleRegion, type SoundBank } from "../../sound/bank/index";
+import type { Generators, SampleRegion, SoundBank } from "../../sound/bank/index";
 import { envelope, envelopeAt } from "../../sound/engine/index";
 import { MOD_COMPOSITES, XM_COMPOSITES } from "./composite-formats";
 import { requireValue } from "./composite-search";

@@ -2,10 +2,11 @@
  * Music arranged for few channels in the ways of trackers: mixes of what recurs together, arpeggios, and notes that
  * make way for each other. Rows last six ticks of 10 ms.
  */
+
 import { controlValue } from "../../model/midi-controllers";
 import type { ChannelControls, MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp } from "../../sound/bank/index";
 import type { Envelope } from "../../sound/engine/index";
 import { MOD_COMPOSITES, XM_COMPOSITES } from "./composite-formats";
 import { build, type CompositeReport } from "./composites";

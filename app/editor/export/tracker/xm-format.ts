@@ -1,6 +1,6 @@
 /** XM modules, version 1.04: their writer, and a reader that accepts only what the writer makes. */
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp } from "../../sound/bank/index";
 import { ConversionError } from "./failure";
 import { pace } from "./pace";
 import type { XmEnvelope, XmGrid, XmInstrument, XmStructure } from "./types";

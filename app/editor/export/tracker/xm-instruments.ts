@@ -1,5 +1,6 @@
 /** The instruments of an XM module: samples of the sound bank with a tuning, and perhaps the shape of their notes. */
-import { clamp, type SampleRegion, type SoundBank } from "../../sound/bank/index";
+import { clamp } from "../../model/units";
+import type { SampleRegion, SoundBank } from "../../sound/bank/index";
 import { attackLevel, fitEnvelope } from "./envelope";
 import { TICK } from "./mod-format";
 import { type Layer, loops } from "./sounding-notes";

@@ -1,8 +1,9 @@
 /** Music as editable XM patterns, which play samples of the sound bank. */
+
 import { controlValue } from "../../model/midi-controllers";
 import type { MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp } from "../../sound/bank/index";
 import { attackLevel, levelAt } from "./envelope";
 import { TICK } from "./mod-format";
 import { pace } from "./pace";

@@ -1,7 +1,9 @@
 /** The notes of a piece as triggers of XM instruments, and the instruments that they need. */
+
 import type { ChannelControls, ModelNote, MusicModel } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
-import { clamp, GENERATOR } from "../../sound/bank/index";
+import { GENERATOR } from "../../sound/bank/index";
 import type { Envelope } from "../../sound/engine/index";
 import { TICK } from "./mod-format";
 import { pace } from "./pace";

@@ -1,4 +1,5 @@
 /** Where times and pitches lie in the piano roll. Pixels count from its top left corner, without the interface zoom. */
+import { clamp } from "../../model/units";
 import {
   type PianoRollState,
   PR_KEYBOARD_WIDTH,
@@ -17,9 +18,6 @@ const ZOOM_Y = { least: 4, most: 40 };
 /** Shares of the grid's width: beyond the first the playhead makes the view move, to the second. */
 const FOLLOW_FROM = 0.8;
 const FOLLOW_TO = 0.35;
-
-export const clamp = (value: number, least: number, most: number): number =>
-  Math.max(least, Math.min(most, value));
 
 export function timeToX(time: number, { prScroll, prZoom }: RollView): number {
   return PR_KEYBOARD_WIDTH + time * prZoom.x - prScroll.x;

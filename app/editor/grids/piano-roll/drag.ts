@@ -1,9 +1,11 @@
 /** What the mouse does to notes: which ones it meets, and where a drag takes them. Beats are quarter notes. */
+
 import { prTrackVisibility } from "../../editing";
 import type { ModelNote, TempoMap } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import { clamp } from "../../model/units";
 import { type PianoRollEdit, type PianoRollState, PR_PITCH_MAX, PR_PITCH_MIN } from "../../state/piano-roll";
-import { barHeight, clamp, pitchToY, xToTime, yToPitch } from "./coordinates";
+import { barHeight, pitchToY, xToTime, yToPitch } from "./coordinates";
 
 type Roll = Readonly<Pick<PianoRollState, "prData" | "prScroll" | "prZoom">>;
 

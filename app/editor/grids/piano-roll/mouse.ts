@@ -1,7 +1,9 @@
 /** What the mouse does in the piano roll: hear, select, move, stretch, add and delete notes, pan and zoom. */
+
 import { graphicDefaultVelocity, setPlaybackCursorSec, snapSourceTime } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
+import { clamp } from "../../model/units";
 import {
   appElement,
   appListen,
@@ -24,7 +26,7 @@ import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { commitNotes } from "../commit-notes";
 import { newNote } from "../notes";
-import { clamp, pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
+import { pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
 import { hitTestNote, isAtEnd, movedNotes, notesInRect, resizedNote } from "./drag";
 import { requestPianoRoll } from "./piano-roll";
 import { prPreviewNote, prPreviewNotes } from "./preview";

@@ -1,5 +1,7 @@
 /** Shows a note in the ABC pane, and measures drawn notes where annotations go. */
+
 import type { ModelNote } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import { appElement, uiRect } from "../../platform";
 import { findNotePositionInABC } from "../../score";
 import type { TextMark } from "../../state/code-editor";
@@ -67,5 +69,3 @@ export function getCursorInfo(element: Element | undefined): CursorBox | undefin
     height,
   };
 }
-
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));

@@ -1,5 +1,7 @@
 /** What the pointer does in annotate mode: it makes marks, moves, resizes and erases them. */
+
 import { openContextMenu, saveAnnosToTune } from "../../editing";
+import { clamp } from "../../model/units";
 import { appRequestFrame, askUser, eventElement, tr, uiClientX, uiClientY, uiRect } from "../../platform";
 import {
   type Annotation,
@@ -14,7 +16,6 @@ import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from ".
 import { annotationLayer, createAnnotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation } from "./list";
 import { HIGHLIGHT_HEIGHT, HIGHLIGHT_WIDTH } from "./mark-look";
-import { clamp } from "./record";
 
 const FIRST_FINGER = "1";
 

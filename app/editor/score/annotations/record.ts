@@ -1,5 +1,7 @@
 /** Marks and texts over the score: what a stored record looks like, whether it was loaded or made here. */
+
 import { checkedNumber, isRecord } from "../../model/checks";
+import { clamp } from "../../model/units";
 import type { Annotation, AnnotationType } from "../../state/annotations";
 
 const ANNOTATION_TYPES: readonly AnnotationType[] = [
@@ -96,8 +98,6 @@ function extent<Key extends "width" | "height", Value>(
 const shortText = (text: unknown) => String(text ?? "").slice(0, LONGEST_TEXT);
 
 const percent = (value: number) => (Number.isFinite(value) ? clamp(value, 0, 100) : 0);
-
-export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value);
 const isInteger = (value: unknown): value is number => Number.isInteger(value);

@@ -2,6 +2,7 @@
  * How the panes of the workspace share its space, and where the boundaries between them lie. All lengths are
  * pixels of the page, without the interface zoom.
  */
+import { clamp } from "../../model/units";
 
 /** Between two panes, and the thickness of the handle that stands there. */
 export const PANE_SPLIT_GAP = 10;
@@ -259,10 +260,6 @@ function shares(values: readonly number[]): number[] {
 
 function isNumber(value: unknown): value is number {
   return Number.isFinite(value);
-}
-
-function clamp(value: number, low: number, high: number): number {
-  return Math.min(high, Math.max(low, value));
 }
 
 function sum(values: readonly number[]): number {

@@ -1,6 +1,6 @@
 /** Finds what sounds a note, and whether a bank has all that General MIDI needs. */
+import { clamp } from "../../model/units";
 import type { BankCoverage, BankGap, Preset, SampleRegion, SoundBank } from "./sound-bank";
-import { clamp } from "./units";
 
 const DRUM_BANK = 128;
 const MAX_CACHED_LOOKUPS = 20_000;

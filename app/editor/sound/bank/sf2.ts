@@ -2,12 +2,13 @@
  * Reads SoundFont 2 banks. Presets come out resolved into playable regions, and every number that the file
  * takes a place from is checked first: a bank is read whole or refused.
  */
+import { clamp } from "../../model/units";
 import { GENERATOR } from "./generators";
 import { coverage, regions } from "./lookup";
 import { regionResolver } from "./regions";
 import { type Chunk, chunksOf, records, type Table, tableOf, textAt } from "./riff";
 import type { Preset, SampleHeader, SoundBank } from "./sound-bank";
-import { centsHz, clamp, timecents } from "./units";
+import { centsHz, timecents } from "./units";
 import { localZones, readZones } from "./zones";
 
 export type * from "./sound-bank";

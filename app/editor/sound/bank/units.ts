@@ -1,8 +1,5 @@
 /** The units of a sound bank's file. */
-
-export function clamp(value: number, low: number, high: number): number {
-  return Math.max(low, Math.min(high, value));
-}
+import { clamp } from "../../model/units";
 
 /** Seconds. */
 export function timecents(value: number): number {

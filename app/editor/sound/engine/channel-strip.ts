@@ -1,7 +1,7 @@
 /** Where voices leave for the mixer: their place on the stage, and their sends to chorus and room. */
+import { clamp } from "../../model/units";
 import { GENERATOR } from "../bank/generators";
 import type { Generators } from "../bank/sound-bank";
-import { clamp } from "../bank/units";
 import type { ChannelStrip, SampleGraph } from "./sample-graph";
 import { HUSH } from "./synth-graph";
 

@@ -1,7 +1,8 @@
 /** How the controllers of a MIDI file shape the sound of a voice. */
+
 import { controlIndex } from "../../model/midi-controllers";
 import type { ChannelControls, ControlPoint } from "../../model/model-types";
-import { clamp } from "../bank/units";
+import { clamp } from "../../model/units";
 
 /** Cents. A bend always reaches two semitones, whatever the file asks for. */
 const BEND_RANGE = 200;

@@ -1,7 +1,8 @@
 /** The envelopes of a sampled voice, as numbers and as curves on the audio clock. Times are seconds. */
+import { clamp } from "../../model/units";
 import { GENERATOR } from "../bank/generators";
 import type { Generators } from "../bank/sound-bank";
-import { clamp, timecents } from "../bank/units";
+import { timecents } from "../bank/units";
 
 export interface Envelope {
   readonly delay: number;

@@ -1,7 +1,8 @@
 /** What a region of the bank makes of a note: its pitch, length, level, colour and shape. */
+import { clamp } from "../../model/units";
 import { GENERATOR } from "../bank/generators";
 import type { SampleRegion } from "../bank/sound-bank";
-import { centsHz, clamp } from "../bank/units";
+import { centsHz } from "../bank/units";
 import { type Envelope, envelope } from "./envelope";
 import type { SoundingEvent } from "./sample-graph";
 

@@ -2,10 +2,11 @@
  * One sample of the bank as it sounds in a note: source → filter → envelope → channel strip, with what moves its pitch,
  * filter and loudness.
  */
+import { clamp } from "../../model/units";
 import { GENERATOR } from "../bank/generators";
 import { sampleBuffer } from "../bank/sample-buffer";
 import type { SampleRegion, SoundBank } from "../bank/sound-bank";
-import { centsHz, clamp, timecents } from "../bank/units";
+import { centsHz, timecents } from "../bank/units";
 import { openStrip, sharedStrip } from "./channel-strip";
 import { controllers } from "./controllers";
 import { releaseEnvelope, scheduleEnvelope } from "./envelope";
