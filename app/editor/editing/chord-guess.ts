@@ -1,12 +1,12 @@
 /** Guesses a chord for each of the first measures from the notes that sound there. */
 import type { MusicModel } from "../model/model-types";
+import { SAME_BEAT } from "../model/units";
 import { TK_NOTE_NAMES } from "../model/vocabulary";
 import { log } from "../platform";
 import { musicalError } from "./musical-error";
 import { getABCModel } from "./open-music";
 
 const MOST_MEASURES = 16;
-const SAME_BEAT = 1e-8;
 
 /** Semitones above the root. The first that fits is taken, so the seventh comes before its triad. */
 const CHORDS = [

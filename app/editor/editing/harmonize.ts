@@ -2,13 +2,12 @@
 import type { ModelNote, MusicModel } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
+import { SAME_BEAT } from "../model/units";
 import { appElement, closeModal, log, tr } from "../platform";
 import { confirmForDocument, getKeyNameSafe } from "./document-commands";
 import { musicalError } from "./musical-error";
 import { documentText, getABCModel } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
-
-const SAME_BEAT = 1e-8;
 
 /** First, fourth and fifth degree. */
 const CHORDS = new Map([

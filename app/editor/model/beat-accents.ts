@@ -1,15 +1,12 @@
 /** Which notes of a bar players accent: `%%MIDI beat` gives a volume for each kind of place. */
-import type { Beats } from "./units";
-
-/** Rounding may move a beat by this much. */
-const SAME_PLACE = 1e-7;
+import { type Beats, SAME_BEAT } from "./units";
 
 /** Index into the volumes: the first note of the bar, a note on a beat, any other note. */
 export type AccentPlace = 0 | 1 | 2;
 
 /** `beat` counts from the bar line, `denominator` is that of the meter. */
 export function accentPlace(beat: Beats, denominator: number): AccentPlace {
-  if (Math.abs(beat) <= SAME_PLACE) return 0;
+  if (Math.abs(beat) <= SAME_BEAT) return 0;
   const count = (beat * denominator) / 4;
-  return Math.abs(count - Math.round(count)) <= SAME_PLACE ? 1 : 2;
+  return Math.abs(count - Math.round(count)) <= SAME_BEAT ? 1 : 2;
 }

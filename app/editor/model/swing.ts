@@ -1,11 +1,11 @@
 /** Where swing moves the notes. */
 import type { MusicModel } from "./model-types";
 import { beatToTime, timeToBeat } from "./tempo-map";
+import { SAME_BEAT } from "./units";
 
 const STRAIGHT = 50;
 const MOST_SWING = 0.8;
 const HALF_A_BEAT = 0.5;
-const SAME_BEAT = 1e-7;
 
 /** Moves what falls exactly between two quarter notes. `swing` is the share of the beat before it, in percent. */
 export function swingTime(time: number, { tempoMap }: Pick<MusicModel, "tempoMap">, swing: number): number {

@@ -1,13 +1,11 @@
 /** From beats to seconds and back. Every view and the player convert through here. */
-
 import { tempoIn } from "../notation/tempo";
 import type { ParsedTune } from "../notation/tune-record";
 import { checkedNumber } from "./checks";
 import type { TempoMap } from "./model-types";
-import type { Beats, SourceSeconds } from "./units";
+import { type Beats, SAME_BEAT, type SourceSeconds } from "./units";
 
 export const USUAL_TEMPO = 120;
-const SAME_BEAT = 1e-8;
 
 export interface TempoMapEvent {
   beat: Beats;

@@ -15,5 +15,8 @@ export type AudioTime = number;
 /** Middle C is 60; fractional for quarter tones. */
 export type MidiPitch = number;
 
+/** Places closer than this are one; the difference comes from rounding. */
+export const SAME_BEAT: Beats = 1e-7;
+
 /** The nearest value from `low` to `high`; `low` where there is none between them. */
 export const clamp = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));

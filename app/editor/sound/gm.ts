@@ -1,5 +1,4 @@
 /** The page's one sound bank: loading and changing it, and what every sampled voice shares. */
-
 import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
 import { clamp } from "../model/units";

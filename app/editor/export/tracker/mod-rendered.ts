@@ -1,5 +1,4 @@
 /** The finished stereo sound in a ProTracker module: long samples, one after the other, that its patterns start. */
-
 import type { MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";

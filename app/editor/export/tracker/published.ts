@@ -1,5 +1,4 @@
 /** The conversions as scripts outside of the editor call them. What these leave out is taken from the page. */
-
 import type { MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform";

@@ -2,7 +2,6 @@
  * Music arranged for few channels in the ways of trackers: mixes of what recurs together, arpeggios, and notes that
  * make way for each other. Rows last six ticks of 10 ms.
  */
-
 import { controlValue } from "../../model/midi-controllers";
 import type { ChannelControls, MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";

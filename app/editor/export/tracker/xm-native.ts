@@ -1,5 +1,4 @@
 /** Music as editable XM patterns, which play samples of the sound bank. */
-
 import { controlValue } from "../../model/midi-controllers";
 import type { MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";

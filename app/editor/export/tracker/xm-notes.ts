@@ -1,5 +1,4 @@
 /** The notes of a piece as triggers of XM instruments, and the instruments that they need. */
-
 import type { ChannelControls, ModelNote, MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";

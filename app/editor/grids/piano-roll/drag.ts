@@ -1,5 +1,4 @@
 /** What the mouse does to notes: which ones it meets, and where a drag takes them. Beats are quarter notes. */
-
 import { prTrackVisibility } from "../../editing";
 import type { ModelNote, TempoMap } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";

@@ -1,5 +1,4 @@
 /** What the mouse does in the piano roll: hear, select, move, stretch, add and delete notes, pan and zoom. */
-
 import { graphicDefaultVelocity, setPlaybackCursorSec, snapSourceTime } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";

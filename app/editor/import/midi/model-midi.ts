@@ -1,11 +1,11 @@
 /** Writes any music of the editor as a Standard MIDI File. What a file can't hold is refused before anything is written. */
 import { measured } from "../../measured";
 import { checkedNumber } from "../../model/checks";
-import { SAME_BEAT } from "../../model/from-abc/measures";
 import { allocateMidiChannel, DRUM_CHANNEL } from "../../model/midi-channels";
 import type { MeterEntry, ModelNote, MusicModel, Track } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
 import { timeToBeat } from "../../model/tempo-map";
+import { SAME_BEAT } from "../../model/units";
 import { MidiTrackWriter, midiBytes } from "./write";
 
 /** Fine enough for tuplets and for swing. */

@@ -2,6 +2,7 @@
 import type { NotationChange, WrittenNote } from "../../model/model-types";
 import { firstIndex } from "../../model/planner/timeline";
 import { lastAtOrBefore } from "../../model/tune-source";
+import { SAME_BEAT } from "../../model/units";
 import type { ScoreModel, ScoreModelNote, ScoreTrack } from "./model";
 import {
   type AttributeChange,
@@ -11,8 +12,6 @@ import {
   type ScoreReading,
   voiceOf,
 } from "./reading";
-
-const SAME_PLACE = 1e-7;
 
 /** What the notes of a part become. */
 interface PartMusic {
@@ -91,7 +90,7 @@ function joinTies({ part, notes, tracks, joined }: PartMusic, { warnings, hasBea
     const written: WrittenNote = { beat, endBeat, signed, ...(hasBeams && { beamed }) };
     const pitch = `${voiceOf(read)}:${read.midi}`;
     let note = tieStop ? open.get(pitch) : undefined;
-    if (note && Math.abs(note.endBeat - beat) <= SAME_PLACE) {
+    if (note && Math.abs(note.endBeat - beat) <= SAME_BEAT) {
       note.endBeat = endBeat;
       note.written.push(written);
     } else {
@@ -129,7 +128,7 @@ function loudnessOf(dynamics: readonly DynamicMark[]): (note: ScoreNote) => numb
     const voice = voiceOf(note);
     const heard = byVoice.get(voice) ?? marks.filter((mark) => isFor(mark, note));
     byVoice.set(voice, heard);
-    return lastAtOrBefore(heard, note.beat + SAME_PLACE)?.velocity ?? USUAL_VELOCITY;
+    return lastAtOrBefore(heard, note.beat + SAME_BEAT)?.velocity ?? USUAL_VELOCITY;
   };
 }
 
@@ -142,7 +141,7 @@ function placeDynamics({ part, notes }: PartMusic): void {
   const sorted = notes.toSorted((one, other) => one.beat - other.beat || one.track - other.track);
   for (const mark of part.dynamics) {
     if (!mark.sign) continue;
-    const next = firstIndex(sorted.length, (index) => (sorted[index]?.beat ?? 0) >= mark.beat - SAME_PLACE);
+    const next = firstIndex(sorted.length, (index) => (sorted[index]?.beat ?? 0) >= mark.beat - SAME_BEAT);
     for (let index = next; index < sorted.length; index++) {
       const note = sorted[index];
       if (!note || !isFor(mark, note)) continue;

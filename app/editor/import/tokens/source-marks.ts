@@ -1,5 +1,4 @@
 /** Shows a note in the ABC pane, and measures drawn notes where annotations go. */
-
 import type { ModelNote } from "../../model/model-types";
 import { clamp } from "../../model/units";
 import { appElement, uiRect } from "../../platform";

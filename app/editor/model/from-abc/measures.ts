@@ -1,10 +1,10 @@
 /** From bar lines and meters to the measures of the model. */
 import type { Measure, MeterEntry, TempoMap } from "../model-types";
 import { beatToTime } from "../tempo-map";
+import { SAME_BEAT } from "../units";
 
 /** Bounds a rest of many bars, which takes a few characters to write. */
 export const MOST_MEASURES = 100_000;
-export const SAME_BEAT = 1e-8;
 
 /** Adds a bar line to beats in rising order that begin at 0. */
 export function addBound(bounds: number[], beat: number): void {

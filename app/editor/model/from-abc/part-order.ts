@@ -5,7 +5,8 @@ import type { Measure, MeterEntry, ModelNote, MusicModel, Slot } from "../model-
 import { beatToTime, type TempoMapEvent, tempoMapFromEvents } from "../tempo-map";
 import { textValue } from "../text";
 import { collectAstElements, lastAtOrBefore } from "../tune-source";
-import { MOST_MEASURES, SAME_BEAT } from "./measures";
+import { SAME_BEAT } from "../units";
+import { MOST_MEASURES } from "./measures";
 import { sortNotes, timeNotes } from "./note-times";
 
 const LONGEST_ORDER = 4096;

@@ -13,8 +13,9 @@ import type { Diagnostic, MeterEntry, ModelNote, Slot, Track } from "../model-ty
 import { auxiliary, relevant } from "../ornaments";
 import type { TempoMapEvent } from "../tempo-map";
 import type { TuneSource } from "../tune-source";
+import { SAME_BEAT } from "../units";
 import { trackColor } from "../vocabulary";
-import { addBound, SAME_BEAT } from "./measures";
+import { addBound } from "./measures";
 import { tempoConflict } from "./tempos";
 
 const STACCATO_GATE = 0.6;

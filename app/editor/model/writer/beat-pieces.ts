@@ -10,12 +10,10 @@
  */
 import { Fraction } from "../fraction";
 import type { MeterEntry } from "../model-types";
-import type { Beats } from "../units";
+import { type Beats, SAME_BEAT } from "../units";
 import { barLength, isCompound } from "./score/bars";
 import { isNoteShape, isRhythm } from "./score/lengths";
 import { oddPart, TUPLET_TIMES } from "./values";
-
-const SAME_PLACE = 1e-7;
 
 export interface Span {
   beat: Beats;
@@ -41,7 +39,7 @@ export function piecesInBar(
   if (!isRhythm(Fraction.of(start)) || !isRhythm(Fraction.of(end))) return [span];
   const pulse = pulseOf(meter);
   const pieces: Span[] = [];
-  for (let at = start; at < end - SAME_PLACE; ) {
+  for (let at = start; at < end - SAME_BEAT; ) {
     const next = pieceEnd(at, end, pulse, isRest);
     pieces.push({ beat: bar + at, endBeat: bar + next });
     at = next;
@@ -59,11 +57,11 @@ function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
 /** Places count from the start of the bar. */
 function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beats {
   const { length, middle, isCompound } = pulse;
-  const nextBeat = (Math.floor(start / length + SAME_PLACE) + 1) * length;
-  if (end <= nextBeat + SAME_PLACE || isWideTuplet(start, end, length)) return end;
-  const isOver = middle !== undefined && start < middle - SAME_PLACE && end > middle + SAME_PLACE;
+  const nextBeat = (Math.floor(start / length + SAME_BEAT) + 1) * length;
+  if (end <= nextBeat + SAME_BEAT || isWideTuplet(start, end, length)) return end;
+  const isOver = middle !== undefined && start < middle - SAME_BEAT && end > middle + SAME_BEAT;
   if (isMultiple(start, length)) {
-    if (isOver && start > SAME_PLACE) return middle;
+    if (isOver && start > SAME_BEAT) return middle;
     const whole = Fraction.of(end - start);
     const hasShape = isCompound
       ? isMultiple(end, length) && isNoteShape(whole)
@@ -75,15 +73,15 @@ function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beat
     !isRest &&
     !isOver &&
     isMultiple(start, length / 2) &&
-    end <= nextBeat + length + SAME_PLACE;
+    end <= nextBeat + length + SAME_BEAT;
   return isSyncopated && isNoteShape(Fraction.of(end - start)) ? end : nextBeat;
 }
 
 const isMultiple = (place: Beats, unit: Beats) =>
-  Math.abs(place / unit - Math.round(place / unit)) <= SAME_PLACE;
+  Math.abs(place / unit - Math.round(place / unit)) <= SAME_BEAT;
 
 /** In front of the end. */
-const lastBeat = (end: Beats, length: Beats) => (Math.ceil(end / length - SAME_PLACE) - 1) * length;
+const lastBeat = (end: Beats, length: Beats) => (Math.ceil(end / length - SAME_BEAT) - 1) * length;
 
 /** One of three equal notes in the time of a half note, or the like, that begin on a beat. */
 function isWideTuplet(start: Beats, end: Beats, beat: Beats): boolean {
@@ -91,6 +89,6 @@ function isWideTuplet(start: Beats, end: Beats, beat: Beats): boolean {
   const division = oddPart(length.d);
   if (!TUPLET_TIMES.has(division)) return false;
   return Array.from({ length: division }, (_, index) => start - index * Number(length)).some(
-    (first) => first > -SAME_PLACE && isMultiple(first, beat),
+    (first) => first > -SAME_BEAT && isMultiple(first, beat),
   );
 }

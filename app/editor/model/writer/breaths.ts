@@ -4,8 +4,7 @@
  */
 import { Fraction } from "../fraction";
 import type { NotatedNote } from "../model-types";
-import type { Beats } from "../units";
-import { SAME_PLACE } from "./lanes";
+import { type Beats, SAME_BEAT } from "../units";
 import { isNoteShape, isRhythm, stretchOf } from "./score/lengths";
 import { oddPart } from "./values";
 
@@ -21,14 +20,14 @@ export function writeWhole(notes: readonly NotatedNote[]): void {
   let beat = last.beat;
   let next = Math.ceil(last.endBeat) + SILENCE;
   for (const note of notes.toReversed()) {
-    if (note.beat < beat - SAME_PLACE) next = beat;
+    if (note.beat < beat - SAME_BEAT) next = beat;
     beat = note.beat;
     note.written = [{ beat, endBeat: writtenEnd(note, next) }];
   }
 }
 
 function writtenEnd({ beat, endBeat }: NotatedNote, next: Beats): Beats {
-  if (next - endBeat <= SAME_PLACE) return endBeat;
+  if (next - endBeat <= SAME_BEAT) return endBeat;
   if (!isRhythm(Fraction.of(beat)) || !isRhythm(Fraction.of(next))) {
     return next - endBeat < SHORTEST_REST ? next : endBeat;
   }
@@ -44,5 +43,5 @@ function writtenEnd({ beat, endBeat }: NotatedNote, next: Beats): Beats {
 /** The next note with a dot or without, down to the sixteenth. */
 function plainLength(length: Beats): Beats {
   const step = Math.min(2, Math.max(1 / 4, 2 ** Math.floor(Math.log2(length)) / 2));
-  return Math.ceil(length / step - SAME_PLACE) * step;
+  return Math.ceil(length / step - SAME_BEAT) * step;
 }

@@ -1,10 +1,8 @@
 /** Spreads the notes of a model over written voices, so that nothing overlaps within one. */
 import { checkedNumber } from "../checks";
 import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
-import type { Beats } from "../units";
+import { type Beats, SAME_BEAT } from "../units";
 
-/** Beats closer than this are one place; the difference comes from rounding. */
-export const SAME_PLACE = 1e-7;
 const MOST_LANES = 256;
 const MIDDLE_C = 60;
 /** Voices that lie below it on average stand in the bass clef. */
@@ -85,7 +83,7 @@ function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[
   const lanes: Lane[] = [];
   for (const chord of chordsIn(notes, track)) {
     const { beat, endBeat } = chord[0];
-    let lane = lanes.find(({ end }) => end <= beat + SAME_PLACE);
+    let lane = lanes.find(({ end }) => end <= beat + SAME_BEAT);
     if (!lane) {
       lane = { notes: [], end: 0 };
       lanes.push(lane);
@@ -118,8 +116,8 @@ function chordsIn(notes: readonly NotatedNote[], track: NotatedTrack): LaneChord
 function canJoin(chord: LaneChord, note: NotatedNote, { program }: NotatedTrack): boolean {
   const [first] = chord;
   return (
-    Math.abs(first.beat - note.beat) <= SAME_PLACE &&
-    Math.abs(first.endBeat - note.endBeat) <= SAME_PLACE &&
+    Math.abs(first.beat - note.beat) <= SAME_BEAT &&
+    Math.abs(first.endBeat - note.endBeat) <= SAME_BEAT &&
     volumeOf(first) === volumeOf(note) &&
     (first.program ?? program) === (note.program ?? program) &&
     // Ties go by letter: C and C sharp in one chord would take each other's.

@@ -5,11 +5,11 @@ import { Fraction } from "../fraction";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
-import type { Beats, MidiPitch } from "../units";
+import { type Beats, type MidiPitch, SAME_BEAT } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
 import { SHORTEST_REST, writeWhole } from "./breaths";
 import { checkCells, keyOf, metersOf, type WriterOptions } from "./header";
-import { lanesOf, SAME_PLACE } from "./lanes";
+import { lanesOf } from "./lanes";
 import { barLength, meterAt } from "./score/bars";
 import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
@@ -45,7 +45,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
       for (const note of lane.notes) {
         note.track = index;
         note.written = piecesOf(writtenSpan(note), layout).filter(
-          ({ beat }) => beat < note.endBeat - SAME_PLACE,
+          ({ beat }) => beat < note.endBeat - SAME_BEAT,
         );
         notes.push(note);
       }
@@ -91,12 +91,12 @@ function layoutOf(model: NotatedModel): Layout {
   const played = model.notes.reduce((end, note) => Math.max(end, writtenSpan(note).endBeat), 0);
   const total = Math.max(played, model.durationBeats ?? 0) || 4;
   const bars = barLinesOf(total, metersOf(model));
-  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_PLACE) {
+  if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_BEAT) {
     throw new Error("Too many measures");
   }
   // Many programs end a file a moment behind its last bar line.
   const lastStart = bars.at(-2) ?? 0;
-  const isSilent = played > 0 && lastStart >= played - SAME_PLACE;
+  const isSilent = played > 0 && lastStart >= played - SAME_BEAT;
   if (isSilent && total - lastStart < SHORTEST_REST) bars.pop();
   return { bars, meters: withoutPickup(metersOf(model)) };
 }
@@ -104,7 +104,7 @@ function layoutOf(model: NotatedModel): Layout {
 /** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
 function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
   const [pickup, first, ...others] = meters;
-  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_PLACE) return meters;
+  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_BEAT) return meters;
   return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
 }
 
@@ -118,11 +118,11 @@ const writtenSpan = ({ beat, endBeat, written }: NotatedNote): Span => ({
 
 function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = false): Span[] {
   const pieces: Span[] = [];
-  let bar = firstIndex(bars.length, (index) => (bars[index] ?? 0) > beat + SAME_PLACE) - 1;
-  for (let start = beat; start < endBeat - SAME_PLACE; bar++) {
+  let bar = firstIndex(bars.length, (index) => (bars[index] ?? 0) > beat + SAME_BEAT) - 1;
+  for (let start = beat; start < endBeat - SAME_BEAT; bar++) {
     const barStart = bars[bar] ?? 0;
     const end = Math.min(endBeat, bars[bar + 1] ?? endBeat);
-    const isWholeBar = isRest && start - barStart <= SAME_PLACE && end === bars[bar + 1];
+    const isWholeBar = isRest && start - barStart <= SAME_BEAT && end === bars[bar + 1];
     const span = { beat: start, endBeat: end };
     const meter = meterAt(meters, barStart);
     // A pickup lacks its first beats.
@@ -140,8 +140,7 @@ function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
     ...notes.map(writtenSpan),
     { beat: layout.bars.at(-1) ?? 0, endBeat: 0 },
   ]) {
-    if (beat > position + SAME_PLACE)
-      rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
+    if (beat > position + SAME_BEAT) rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
     position = Math.max(position, endBeat);
   }
   return rests.filter(
@@ -165,7 +164,7 @@ function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPit
     return { signature: signature.some(Boolean) ? signature : usual, steps: new Map<MidiPitch, number>() };
   });
   return (midi, beat) => {
-    const next = firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > beat + SAME_PLACE);
+    const next = firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > beat + SAME_BEAT);
     const { signature = usual, steps } = spellings[next - 1] ?? {};
     const step = steps?.get(midi) ?? writtenStep(midi, signature);
     steps?.set(midi, step);

@@ -1,5 +1,6 @@
 /** How the anchor of a mark, the first character of its written note, stays with the note when the text changes. */
 import type { MusicModel } from "../../model/model-types";
+import { SAME_BEAT } from "../../model/units";
 import type { SourceRange } from "../../notation/elements";
 import type { TextChange } from "../../platform";
 
@@ -71,8 +72,6 @@ export function changeOfText(removed = "", text = ""): TextChange {
   return narrowed({ from: 0, to: removed.length, removed, text });
 }
 
-/** Quarter notes. */
-const SAME_BEAT = 1e-7;
 /** Time is cut into cells wider than that, so that what has the same beat lies in one of two. */
 const CELL = 1e-6;
 

@@ -1,5 +1,4 @@
 /** What the pointer does in annotate mode: it makes marks, moves, resizes and erases them. */
-
 import { openContextMenu, saveAnnosToTune } from "../../editing";
 import { clamp } from "../../model/units";
 import { appRequestFrame, askUser, eventElement, tr, uiClientX, uiClientY, uiRect } from "../../platform";

@@ -1,5 +1,4 @@
 /** Marks and texts over the score: what a stored record looks like, whether it was loaded or made here. */
-
 import { checkedNumber, isRecord } from "../../model/checks";
 import { clamp } from "../../model/units";
 import type { Annotation, AnnotationType } from "../../state/annotations";

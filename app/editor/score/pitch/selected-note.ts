@@ -7,6 +7,7 @@ import {
   musicalError,
 } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
+import { SAME_BEAT } from "../../model/units";
 import { pitchName } from "../../model/writer/values";
 import {
   appActiveElement,
@@ -22,8 +23,6 @@ import { type ScoreHead, scoreInputState } from "../../state/score-input";
 /** A head that can be selected. */
 export const HEAD = "[data-score-pitch]";
 export const HIGHEST_PITCH = 127;
-/** Quarter notes. */
-const SAME_BEAT = 1e-7;
 
 /** All heads of a written note are selected together, so the continuations of a tie light up too. */
 export function selectScorePitch(head: ScoreHead | undefined, audition = false): void {

@@ -1,5 +1,4 @@
 /** How the controllers of a MIDI file shape the sound of a voice. */
-
 import { controlIndex } from "../../model/midi-controllers";
 import type { ChannelControls, ControlPoint } from "../../model/model-types";
 import { clamp } from "../../model/units";

@@ -1,5 +1,4 @@
 /** The A/B passage as music of its own, and its way into a file. The document isn't touched. */
-
 import { selectedModel, selectedTitle, voiceStates } from "../../editing";
 import { controlValue } from "../../model/midi-controllers";
 import type {
@@ -14,6 +13,7 @@ import type {
 import { swingTime } from "../../model/swing";
 import { beatToTime, tempoMapFromEvents, timeToBeat } from "../../model/tempo-map";
 import { safeFilename } from "../../model/text";
+import { SAME_BEAT } from "../../model/units";
 import { serializeModelToABC } from "../../model/writer/serialize";
 import { majorKeyOf } from "../../notation/keys/key-accidental-table";
 import { appElement, type ExportJob, services } from "../../platform";
@@ -34,7 +34,6 @@ export interface LoopExcerpt extends MusicModel {
   r7ExportTempo: number;
 }
 
-const SAME_BEAT = 1e-7;
 const SHORTEST = 1e-9;
 /** Softer notes would be rests in a MIDI file. */
 const SOFTEST = 1 / 127;

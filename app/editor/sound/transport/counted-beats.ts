@@ -1,6 +1,6 @@
 /** What a metronome counts: quarter notes from the bar lines on. */
 import type { MusicModel } from "../../model/model-types";
-import type { Beats } from "../../model/units";
+import { type Beats, SAME_BEAT } from "../../model/units";
 import { metersOf } from "../../model/writer/header";
 import { barLength, meterAt } from "../../model/writer/score/bars";
 
@@ -9,8 +9,6 @@ export interface CountedBeat {
   /** A bar begins. */
   readonly isFirst: boolean;
 }
-
-const SAME_BEAT = 1e-7;
 
 /** An upbeat is the end of a bar, also where a repeat parts a bar in two. So it never pushes the count off the beat. */
 export function countedBeats(model: MusicModel): CountedBeat[] {

@@ -2,6 +2,7 @@
 import { playbackScale, runningAudioContext, selectedModel, stopMetronomeLoop } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
+import { SAME_BEAT } from "../../model/units";
 import { appElement, efficiencyClass } from "../../platform";
 import { type PlayedLoop, type PlayingSynth, transport } from "../../state/transport";
 import { countedBeats } from "./counted-beats";
@@ -10,7 +11,6 @@ const TICK_MS = 25;
 /** Seconds ahead of its sound by which a click is planned: more than music takes from its start to the first note. */
 const AHEAD = 0.12;
 const MOST_STEPS = 256;
-const SAME_BEAT = 1e-7;
 const CLICKS_PER_ACCENT = 4;
 
 /** `time` on the audio clock. Neither mixer nor master volume act on it. */

@@ -1,8 +1,7 @@
 /** The bars of a score with their bar lines, in lines of text. */
 import type { MeterEntry, NotatedMeasure } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
-import type { Beats } from "../../units";
-import { SAME_PLACE } from "../lanes";
+import { type Beats, SAME_BEAT } from "../../units";
 
 export interface Bar {
   beat: Beats;
@@ -65,7 +64,7 @@ function measuresInLines(
 }
 
 const isWhole = ({ beat, endBeat }: NotatedMeasure, meters: readonly MeterEntry[]) => {
-  return Math.abs(endBeat - beat - barLength(meterAt(meters, beat))) <= SAME_PLACE;
+  return Math.abs(endBeat - beat - barLength(meterAt(meters, beat))) <= SAME_BEAT;
 };
 
 function signBetween(measure: NotatedMeasure, next: NotatedMeasure | undefined): string {
@@ -80,7 +79,7 @@ const endingOf = (measure: NotatedMeasure | undefined) => (measure?.ending ? `[$
 // ---------------------------------------------------------------- meters
 
 export function meterAt(meters: readonly MeterEntry[], beat: Beats): Pick<MeterEntry, "tsB" | "tsT"> {
-  const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_PLACE);
+  const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_BEAT);
   return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
 }
 

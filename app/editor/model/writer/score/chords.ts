@@ -1,8 +1,7 @@
 /** Puts the notes of a voice in a row: chords and rests, one after the other. */
 import type { NotatedNote, NotatedTrack, WrittenNote } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
-import type { Beats } from "../../units";
-import { SAME_PLACE } from "../lanes";
+import { type Beats, SAME_BEAT } from "../../units";
 
 /** One note of a chord. */
 export interface Member {
@@ -49,23 +48,23 @@ export function chordsOf(
   let sounding: Sounding[] = [];
   for (const [index, endBeat] of cuts.slice(1).entries()) {
     const beat = cuts[index] ?? 0;
-    sounding = sounding.filter((piece) => piece.endBeat > beat + SAME_PLACE);
-    for (let piece = pieces[next]; piece && piece.beat <= beat + SAME_PLACE; piece = pieces[next]) {
+    sounding = sounding.filter((piece) => piece.endBeat > beat + SAME_BEAT);
+    for (let piece = pieces[next]; piece && piece.beat <= beat + SAME_BEAT; piece = pieces[next]) {
       sounding.push(piece);
       next++;
     }
-    while (rests && (rests[nextRest]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE) nextRest++;
+    while (rests && (rests[nextRest]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_BEAT) nextRest++;
     chords.push({
       beat,
       endBeat,
       members: sounding.map((piece) => ({
         note: piece.note,
-        isHeld: piece.note.beat < beat - SAME_PLACE,
-        isTied: piece.note.endBeat > endBeat + SAME_PLACE,
-        isSigned: piece.signed === true && piece.beat >= beat - SAME_PLACE,
+        isHeld: piece.note.beat < beat - SAME_BEAT,
+        isTied: piece.note.endBeat > endBeat + SAME_BEAT,
+        isSigned: piece.signed === true && piece.beat >= beat - SAME_BEAT,
       })),
       isBeamed: sounding[0]?.beamed,
-      isShown: !rests || (rests[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE,
+      isShown: !rests || (rests[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + SAME_BEAT,
       breath: breathOf(sounding, endBeat),
     });
   }
@@ -74,7 +73,7 @@ export function chordsOf(
 
 function breathOf(sounding: readonly Sounding[], endBeat: Beats): Beats {
   const silence = endBeat - Math.max(...sounding.map(({ note }) => note.endBeat));
-  return Number.isFinite(silence) && silence > SAME_PLACE ? silence : 0;
+  return Number.isFinite(silence) && silence > SAME_BEAT ? silence : 0;
 }
 
 /** All places, and where something begins or ends, each once. */
@@ -83,7 +82,7 @@ function inOrder(places: readonly Beats[], ...spans: (readonly WrittenNote[])[])
   for (const { beat, endBeat } of spans.flat()) all.push(beat, endBeat);
   const sorted = Float64Array.from(all).sort();
   return Array.from(
-    sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_PLACE),
+    sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_BEAT),
   );
 }
 
@@ -94,7 +93,7 @@ export function cutAt(chords: Chord[], beat: Beats): void {
   if (!chord) return;
   const { members, endBeat, breath } = chord;
   const silence = breath - (endBeat - beat);
-  if (silence > -SAME_PLACE && members.length > 0) {
+  if (silence > -SAME_BEAT && members.length > 0) {
     const before = { ...chord, endBeat: beat, breath: Math.max(0, silence) };
     chords.splice(place, 1, before, { ...chord, beat, members: [], breath: 0, isCut: true });
     return;

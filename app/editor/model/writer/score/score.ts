@@ -3,9 +3,9 @@ import { isLoudnessMark } from "../../../notation/volumes";
 import { accentPlace } from "../../beat-accents";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
-import type { Beats } from "../../units";
+import { type Beats, SAME_BEAT } from "../../units";
 import { checkCells, headerOf, keyOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
-import { checkVoices, SAME_PLACE, volumeOf } from "../lanes";
+import { checkVoices, volumeOf } from "../lanes";
 import { cleanABCField, tempoToABC } from "../values";
 import { barsInLines, isCompound, meterAt } from "./bars";
 import { type Chord, chordsOf, cutAt } from "./chords";
@@ -77,7 +77,7 @@ function heardVolumes(model: NotatedModel, chords: readonly Chord[], hasAccents:
   const heard: HeardVolume[] = [];
   let bar = 0;
   for (const { beat, members } of chords) {
-    while ((measures[bar]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_PLACE) bar++;
+    while ((measures[bar]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_BEAT) bar++;
     const notes = members.flatMap(({ note, isHeld }) => (isHeld ? [] : note));
     const [first] = notes;
     if (!first) continue;
@@ -177,8 +177,8 @@ function placeTempos(model: NotatedModel, voices: readonly PlacedVoice[]): void 
 }
 
 function beginsAt(chords: readonly Chord[], beat: Beats): boolean {
-  const next = firstIndex(chords.length, (index) => (chords[index]?.beat ?? 0) > beat - SAME_PLACE);
-  return (chords[next]?.beat ?? Number.POSITIVE_INFINITY) < beat + SAME_PLACE;
+  const next = firstIndex(chords.length, (index) => (chords[index]?.beat ?? 0) > beat - SAME_BEAT);
+  return (chords[next]?.beat ?? Number.POSITIVE_INFINITY) < beat + SAME_BEAT;
 }
 
 /** The value of a `Q:` field. Where the meter has beats of three, they are counted. */

@@ -1,8 +1,7 @@
 /** Writes one voice of a score, bar by bar. */
 import type { Fraction } from "../../fraction";
 import type { MeterEntry, NotatedTrack, NotationChange } from "../../model-types";
-import type { Beats } from "../../units";
-import { SAME_PLACE } from "../lanes";
+import { type Beats, SAME_BEAT } from "../../units";
 import type { Bar } from "./bars";
 import type { Chord, Member } from "./chords";
 import { lengthText, type WrittenLength, writtenLengths } from "./lengths";
@@ -82,7 +81,7 @@ export class VoiceWriter {
   #chordsBefore(end: Beats): Chord[] {
     const start = this.#nextChord;
     const { chords } = this.#voice;
-    while ((chords[this.#nextChord]?.beat ?? end) < end - SAME_PLACE) this.#nextChord++;
+    while ((chords[this.#nextChord]?.beat ?? end) < end - SAME_BEAT) this.#nextChord++;
     return chords.slice(start, this.#nextChord);
   }
 
@@ -148,7 +147,7 @@ export class VoiceWriter {
     const { changes } = this.#voice;
     const fields: string[] = [];
     for (let change = changes[this.#nextChange]; change; change = changes[this.#nextChange]) {
-      if (change.beat > beat + SAME_PLACE) break;
+      if (change.beat > beat + SAME_BEAT) break;
       fields.push(...this.#enter(change));
       this.#nextChange++;
     }
@@ -190,7 +189,7 @@ function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulse
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
   if (chord.members.length === 0 || next.members.length === 0) return false;
   // Counted from the end: a pickup is short of its first beats.
-  const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_PLACE);
-  const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_PLACE) + 1;
+  const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_BEAT);
+  const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_BEAT) + 1;
   return Math.min(first, pulses) === last;
 }
