@@ -1,5 +1,5 @@
 /** Listens to the microphone and writes the notes it hears into the activity log. */
-import { TK_NOTE_NAMES } from "../model/vocabulary";
+import { midiName } from "../model/vocabulary";
 import { appCancelFrame, appElement, appRequestFrame, errorMessage, log } from "../platform";
 
 const SAMPLES = 2048;
@@ -101,11 +101,6 @@ function hear(samples: Float32Array, sampleRate: number): void {
   const name = midiName(pitch);
   dictation.lastNote = { pitch, name, time: performance.now() };
   log(`🎤 ${name}`, "ok");
-}
-
-/** "C4" for 60; pitches below 0 have names as well. */
-export function midiName(pitch: number): string {
-  return `${TK_NOTE_NAMES[((pitch % 12) + 12) % 12]}${Math.floor(pitch / 12) - 1}`;
 }
 
 /**

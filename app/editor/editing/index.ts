@@ -3,7 +3,7 @@ export { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno, pushIfFree } from "./ann
 export { guessChord, toggleChords } from "./chord-guess";
 export { selectAllAndCopy } from "./clipboard";
 export { closeContextMenus, openContextMenu } from "./context-menu";
-export { autoCorrelate, midiName, startDictation, stopDictation, toggleDictation } from "./dictation";
+export { autoCorrelate, startDictation, stopDictation, toggleDictation } from "./dictation";
 export {
   confirmDiscard,
   confirmForDocument,

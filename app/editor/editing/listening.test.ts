@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
+import { midiName } from "../model/vocabulary";
 import { guessChords } from "./chord-guess";
-import { autoCorrelate, midiName } from "./dictation";
+import { autoCorrelate } from "./dictation";
 
 test.each([
   [65.41, "C2"],
@@ -19,7 +20,7 @@ test.each([
 });
 
 test("pitches below 0 have names", () => {
-  expect([-1, 0, 61].map(midiName)).toEqual(["B-2", "C-1", "C#4"]);
+  expect([-1, 0, 61].map((pitch) => midiName(pitch))).toEqual(["B-2", "C-1", "C#4"]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 /** The words and colours that all views share: instruments, note names, dynamics, tracks. */
+import { clamp, type MidiPitch } from "./units";
 
 /** General MIDI instruments by program number. */
 export const GM_PROGRAMS = [
@@ -166,11 +167,13 @@ export function trackColor(index: number): string {
   return PR_TRACK_COLORS[index % PR_TRACK_COLORS.length] ?? PR_TRACK_COLORS[0];
 }
 
-/** "C4" for 60. */
-export function tkNoteName(pitch: number): string {
-  const midi = Math.min(127, Math.max(0, Math.round(pitch)));
-  return `${TK_NOTE_NAMES[midi % 12]}${Math.floor(midi / 12) - 1}`;
+/** "C4" for 60. `names` are those of the twelve keys of an octave. */
+export function midiName(midi: MidiPitch, names: readonly string[] = TK_NOTE_NAMES): string {
+  return `${names[((midi % 12) + 12) % 12]}${Math.floor(midi / 12) - 1}`;
 }
+
+/** Of the nearest key on the keyboard. */
+export const tkNoteName = (pitch: MidiPitch) => midiName(clamp(Math.round(pitch), 0, 127));
 
 /** Of a note that names none. */
 export const DEFAULT_VELOCITY = 0.8;

@@ -1,4 +1,5 @@
 /** The switches of an arrangement for few channels, and what the user reads about it afterwards. */
+import { midiName } from "../../model/vocabulary";
 import { appElement, el } from "../../platform";
 import type { CompositeReport } from "./composites";
 import { fill, says } from "./live-text";
@@ -114,13 +115,10 @@ function candidateText(
   { composites }: CompositeReport,
 ): string {
   const labels = constituents.map(({ name, midi }) =>
-    Number.isInteger(midi) ? `${name} ${noteName(midi)}` : name,
+    Number.isInteger(midi) ? `${name} ${midiName(midi, NOTE_NAMES)}` : name,
   );
   const label = (labels.length > 0 ? labels : names).join(" + ");
   const gain = composites.find(({ candidateId }) => candidateId === id)?.gain ?? 1;
   const attenuation = gain < 1 ? fill(techniqueText("attenuation"), (20 * Math.log10(gain)).toFixed(1)) : "";
   return fill(techniqueText("candidate"), label, count, used, reasonText(reason)) + attenuation;
 }
-
-const noteName = (midi: number): string =>
-  `${NOTE_NAMES[((midi % 12) + 12) % 12]}${Math.floor(midi / 12) - 1}`;

@@ -1,6 +1,8 @@
 /** Writes any music of the editor as a Standard MIDI File. What a file can't hold is refused before anything is written. */
+
 import { measured } from "../../measured";
 import { checkedNumber } from "../../model/checks";
+import { barLength, metersOf } from "../../model/meters";
 import { allocateMidiChannel, DRUM_CHANNEL } from "../../model/midi-channels";
 import type { MeterEntry, ModelNote, MusicModel, Track } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
@@ -50,17 +52,17 @@ function writeSong(model: MusicModel, { tempo = model.tempo }: ModelMidiOptions)
   const song = new MidiTrackWriter();
   song.songName(title || "Velmora");
   for (const { beat, bpm } of tempoMap) song.tempo(ticks(beat), (bpm * tempo) / model.tempo);
-  for (const meter of metersOf(model)) song.meter(ticks(meter.beat), meter.tsB, meter.tsT);
+  for (const meter of writtenMeters(model)) song.meter(ticks(meter.beat), meter.tsB, meter.tsT);
   return song;
 }
 
 /** A pickup gets a meter of its own: files have no bar lines, and all later ones would stand in the wrong place. */
-function metersOf({ meterMap = [], tsB, tsT, measures }: MusicModel): readonly MeterEntry[] {
-  const meters = meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
+function writtenMeters(model: MusicModel): readonly MeterEntry[] {
+  const meters = metersOf(model);
   const [first, next] = meters;
-  const [pickup, second] = measures;
+  const [pickup, second] = model.measures;
   if (!first || !pickup || !second || (next && next.beat <= pickup.endBeat)) return meters;
-  const isShort = pickup.endBeat < (4 * first.tsB) / first.tsT - SAME_BEAT;
+  const isShort = pickup.endBeat < barLength(first) - SAME_BEAT;
   const beatType = [first.tsT, 8, 16, 32].find((type) => Number.isInteger((pickup.endBeat * type) / 4));
   if (!isShort || !beatType) return meters;
   const short = { beat: 0, tsB: (pickup.endBeat * beatType) / 4, tsT: beatType };

@@ -1,6 +1,8 @@
 /** Reads the measures of all parts: notes, changes, marks and bar lines, and how long each measure lasts. */
+
 import { checkedNumber } from "../../model/checks";
 import { Fraction } from "../../model/fraction";
+import { barLength } from "../../model/meters";
 import { type XmlNode, xmlChild, xmlChildren, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
 import { readNote } from "./notes";
 import type { ScoreMeasure, ScorePart } from "./parts";
@@ -61,7 +63,7 @@ function readMeasure(part: PartState, { isImplicit, content }: ScoreMeasure, num
   for (const element of content) readElement(part, measure, element);
   const { tsB, tsT } = part.meter;
   const reached = Number(measure.extent);
-  const length = isImplicit ? reached : Math.max(reached, (4 * tsB) / tsT);
+  const length = isImplicit ? reached : Math.max(reached, barLength({ tsB, tsT }));
   const { lengths } = part.score;
   lengths[number] = Math.max(lengths[number] ?? 0, length);
 }

@@ -1,4 +1,5 @@
 /** From bar lines and meters to the measures of the model. */
+import { barLength } from "../meters";
 import type { Measure, MeterEntry, TempoMap } from "../model-types";
 import { beatToTime } from "../tempo-map";
 import { SAME_BEAT } from "../units";
@@ -38,7 +39,7 @@ export function barLinesOf(durationBeats: number, meterMap: readonly MeterEntry[
       meter = change;
       next++;
     }
-    const length = meter ? (4 * meter.tsB) / meter.tsT : 4;
+    const length = meter ? barLength(meter) : 4;
     if (!(length > 0)) throw new Error("Invalid meter");
     beat = Math.min(beat + length, meters[next]?.beat ?? durationBeats, durationBeats);
     beats.push(beat);

@@ -1,11 +1,12 @@
 /** Writes a stretch of a voice afresh from the notes that it shall play. */
+
 import { Fraction } from "../fraction";
 import { barLinesOf } from "../from-abc/measures";
+import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
 import { piecesInBar } from "../writer/beat-pieces";
-import { meterAt } from "../writer/score/bars";
 import { isNoteShape, lengthOf } from "../writer/score/lengths";
 import { durationToABC } from "../writer/values";
 import { editedWrittenPitch, SignsInForce } from "./signs";
@@ -57,14 +58,14 @@ function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly num
 }
 
 /** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
-function printable(span: Span, { measures, meterMap = [], tsB, tsT }: MusicModel): Span[] {
+function printable(span: Span, model: MusicModel): Span[] {
   if (isNoteShape(lengthOf(span))) return [span];
+  const { measures } = model;
   const next = firstIndex(
     measures.length,
     (index) => (measures[index]?.beat ?? 0) > span.beat + EDIT_EPSILON,
   );
-  const meters = meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
-  return piecesInBar(span, measures[next - 1]?.beat ?? 0, meterAt(meters, span.beat));
+  return piecesInBar(span, measures[next - 1]?.beat ?? 0, meterAt(metersOf(model), span.beat));
 }
 
 function renderPiece(
@@ -100,13 +101,10 @@ function renderPiece(
 }
 
 /** Bar lines strictly inside the stretch: those of the tune, then with `tail` as many as the last meter gives. */
-function barsInside(
-  slot: Stretch,
-  { measures, meterMap = [], tsB, tsT }: MusicModel,
-  tail: boolean,
-): number[] {
+function barsInside(slot: Stretch, model: MusicModel, tail: boolean): number[] {
+  const { measures } = model;
   const end = measures.at(-1)?.endBeat ?? 0;
-  const meter = meterMap.findLast(({ beat }) => beat <= end + EDIT_EPSILON) ?? { tsB, tsT };
+  const meter = meterAt(metersOf(model), end);
   const further = tail ? barLinesOf(slot.endBeat - end, [{ ...meter, beat: 0 }]) : [];
   const bars = [...measures.map(({ endBeat }) => endBeat), ...further.slice(1).map((beat) => end + beat)];
   return bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);

@@ -8,10 +8,11 @@
  * - Any other note is tied at the next beat. Rests are cut there, too, and have dots only where beats have three parts.
  * Music that keeps to no beat, as somebody has played it, is only cut at the bar lines: ties would tell nothing.
  */
+
 import { Fraction } from "../fraction";
+import { barLength, isCompound } from "../meters";
 import type { MeterEntry } from "../model-types";
 import { type Beats, SAME_BEAT } from "../units";
-import { barLength, isCompound } from "./score/bars";
 import { isNoteShape, isRhythm } from "./score/lengths";
 import { oddPart, TUPLET_TIMES } from "./values";
 

@@ -1,6 +1,8 @@
 /** What both ways to write music share: its options, its header, and how much a text may hold. */
+
 import { LIMITS } from "../limits";
-import type { MeterEntry, NotatedModel, TempoEntry } from "../model-types";
+import { metersOf } from "../meters";
+import type { NotatedModel, TempoEntry } from "../model-types";
 import { USUAL_TEMPO } from "../tempo-map";
 import type { TrackConfig } from "./lanes";
 import { cleanABCField } from "./values";
@@ -30,9 +32,6 @@ interface HeaderFields {
   /** Value of the `%%score` line; empty for a single voice. */
   layout: string;
 }
-
-export const metersOf = ({ meterMap = [], tsB = 4, tsT = 4 }: NotatedModel): readonly MeterEntry[] =>
-  meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
 
 export const temposOf = ({
   tempoMap = [],

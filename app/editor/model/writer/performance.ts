@@ -1,16 +1,17 @@
 /** Gives played music the notation that a copyist would: voices, bars, letters, and ties that show the beats. */
+
 import { keyAccidentals } from "../../notation/keys/key-accidental-table";
 import { naturalSemitones, type Signature, signatureOf } from "../../notation/transpose/spelling";
 import { Fraction } from "../fraction";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
+import { barLength, meterAt, metersOf } from "../meters";
 import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
 import { type Beats, type MidiPitch, SAME_BEAT } from "../units";
 import { piecesInBar, type Span } from "./beat-pieces";
 import { SHORTEST_REST, writeWhole } from "./breaths";
-import { checkCells, keyOf, metersOf, type WriterOptions } from "./header";
+import { checkCells, keyOf, type WriterOptions } from "./header";
 import { lanesOf } from "./lanes";
-import { barLength, meterAt } from "./score/bars";
 import { isRhythm } from "./score/lengths";
 import { writtenStep } from "./score/signs";
 

@@ -1,4 +1,5 @@
 /** What stands where in a tablature: a line for each string or drum sound, a column for each moment, and who plays what. */
+import { midiName } from "../../model/vocabulary";
 import { fingering, type Position, SAME_TIME, strings, type TimedNote } from "./instruments";
 
 export interface TabNote extends TimedNote {
@@ -45,7 +46,7 @@ const DRUMS: Readonly<Record<number, string>> = {
 
 const PITCH_CLASSES = ["C", "C♯", "D", "E♭", "E", "F", "F♯", "G", "A♭", "A", "B♭", "B"];
 
-export const noteName = (midi: number) => `${PITCH_CLASSES[midi % 12] ?? ""}${Math.floor(midi / 12) - 1}`;
+export const noteName = (midi: number) => midiName(midi, PITCH_CLASSES);
 
 /** Lines from top to bottom. */
 export interface Rows {

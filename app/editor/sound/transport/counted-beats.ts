@@ -1,8 +1,7 @@
 /** What a metronome counts: quarter notes from the bar lines on. */
+import { barLength, meterAt, metersOf } from "../../model/meters";
 import type { MusicModel } from "../../model/model-types";
 import { type Beats, SAME_BEAT } from "../../model/units";
-import { metersOf } from "../../model/writer/header";
-import { barLength, meterAt } from "../../model/writer/score/bars";
 
 export interface CountedBeat {
   readonly beat: Beats;

@@ -1,6 +1,6 @@
 /** The bars of a score with their bar lines, in lines of text. */
+import { barLength, meterAt } from "../../meters";
 import type { MeterEntry, NotatedMeasure } from "../../model-types";
-import { firstIndex } from "../../planner/timeline";
 import { type Beats, SAME_BEAT } from "../../units";
 
 export interface Bar {
@@ -78,19 +78,8 @@ const endingOf = (measure: NotatedMeasure | undefined) => (measure?.ending ? `[$
 
 // ---------------------------------------------------------------- meters
 
-export function meterAt(meters: readonly MeterEntry[], beat: Beats): Pick<MeterEntry, "tsB" | "tsT"> {
-  const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_BEAT);
-  return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
-}
-
-export const barLength = ({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">): Beats => (4 * tsB) / tsT;
-
 /** Eighths go together in threes or in twos. Where one is left, as in 7/8, the first beat has three. */
 function pulsesOf({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">): Pick<Bar, "pulse" | "pulses"> {
   const count = tsT < 8 ? 1 : tsB % 3 === 0 ? 3 : 2;
   return { pulse: (4 * count) / tsT, pulses: Math.floor(tsB / count) };
 }
-
-/** Beats of three, as in 6/8. */
-export const isCompound = ({ tsB, tsT }: Pick<MeterEntry, "tsB" | "tsT">) =>
-  tsT >= 8 && tsB > 3 && tsB % 3 === 0;

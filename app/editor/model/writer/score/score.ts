@@ -1,13 +1,15 @@
 /** Writes a score that brings its own notation: spelled, barred and laid out as its engraver had it. */
+
 import { isLoudnessMark } from "../../../notation/volumes";
 import { accentPlace } from "../../beat-accents";
+import { isCompound, meterAt, metersOf } from "../../meters";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import { type Beats, SAME_BEAT } from "../../units";
-import { checkCells, headerOf, keyOf, metersOf, TextBudget, temposOf, type WriterOptions } from "../header";
+import { checkCells, headerOf, keyOf, TextBudget, temposOf, type WriterOptions } from "../header";
 import { checkVoices, volumeOf } from "../lanes";
 import { cleanABCField, tempoToABC } from "../values";
-import { barsInLines, isCompound, meterAt } from "./bars";
+import { barsInLines } from "./bars";
 import { type Chord, chordsOf, cutAt } from "./chords";
 import { shortestUnit } from "./lengths";
 import { beatCommand, betterVolumes, type HeardVolume, Loudness, UNTOLD } from "./loudness";
