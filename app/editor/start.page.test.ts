@@ -51,8 +51,11 @@ test("the page has every name and every control once, and no control that does n
   );
   expect(counts.filter(([, count]) => count !== 1)).toEqual([]);
 
+  // The tracker makes its own buttons from what they do.
   const hooks = await page.evaluate(() =>
-    [...document.querySelectorAll("[data-hook]")].map((control) => control.getAttribute("data-hook")),
+    [...document.querySelectorAll("[data-hook]:not(#tk-selection-tools *)")].map((control) =>
+      control.getAttribute("data-hook"),
+    ),
   );
   const bound = Object.keys({ ...BAR_CONTROLS, ...DIALOG_CONTROLS }).map((hook) => `hook-${hook}`);
   expect(hooks.sort()).toEqual(bound.sort());

@@ -53,9 +53,3 @@ export function setTrackerStep(value: string | number): void {
   services.grids.renderTracker();
   log(`🎚️ Tracker step: 1/${step}${step === TRIPLET_STEP ? " (triplet)" : ""}`, "ok");
 }
-
-export function tkDeselectAll(): void {
-  tracker.tkSelectedNotes.clear();
-  const { start, end } = tracker.tkRenderedRange;
-  if (tracker.tkData) services.grids.renderTrackerRows(start, end);
-}

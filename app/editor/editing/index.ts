@@ -33,7 +33,6 @@ export {
   prToggleTrack,
   setTrackerStep,
   stopPianoRollPlayhead,
-  tkDeselectAll,
 } from "./grid-commands";
 export {
   getNoteDisplayIndex,

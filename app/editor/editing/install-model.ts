@@ -5,7 +5,7 @@ import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { toggleDictation } from "./dictation";
 import { loadTemplate, newTune, redoProject, sanitizeCurrentABC, undoProject } from "./document-commands";
-import { prOnVoiceSelectChange, setTrackerStep, tkDeselectAll } from "./grid-commands";
+import { prOnVoiceSelectChange, setTrackerStep } from "./grid-commands";
 import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
@@ -77,6 +77,5 @@ export function installModel(): void {
     tkAddVoice,
     tkDeleteVoice,
     setTrackerStep,
-    tkDeselectAll,
   });
 }

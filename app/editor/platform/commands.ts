@@ -88,10 +88,6 @@ type PlainCommand =
   // tracker
   | "tkAddVoice"
   | "tkDeleteVoice"
-  | "tkDeleteSelected"
-  | "tkDuplicateSelected"
-  | "tkSelectAll"
-  | "tkDeselectAll"
   | "tkResetCursor"
   | "tkToggleFollowLock"
   | "tkToggleAutoScroll"

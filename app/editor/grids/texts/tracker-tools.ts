@@ -1,15 +1,8 @@
-/** What the editing tools of the tracker say: on their buttons, and in the help. */
+/** What the help says about the editing tools of the tracker, beside their commands. */
 import { defineMessages } from "../../platform/localization/messages";
 
 /** English; keys of the dictionaries. */
 export const TRACKER_TOOL_MESSAGES = {
-  lower: "Lower selection by one semitone",
-  raise: "Raise selection by one semitone",
-  lowerOctave: "Lower selection by one octave",
-  raiseOctave: "Raise selection by one octave",
-  cut: "Cut selection",
-  copy: "Copy selection",
-  paste: "Paste at cursor",
   voice: "Whole current voice",
   helpTitle: "Tracker editing and history",
   credits: "Credits and keyboard reference",
@@ -21,8 +14,6 @@ export const TRACKER_TOOL_MESSAGES = {
     "Five project edits can be undone and redone, including ABC, working MIDI and annotations. A new edit discards redo. Opening another project resets history. The clipboard is local to this session.",
   inspiration:
     "Keyboard inspiration only; no FastTracker II code or samples are included. Some shortcuts are adapted for browsers. Alt+F4 is deliberately not used.",
-  undo: "Undo last change",
-  redo: "Redo last undone change",
 } as const;
 
 defineMessages(Object.values(TRACKER_TOOL_MESSAGES));

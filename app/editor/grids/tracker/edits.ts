@@ -82,6 +82,11 @@ export function tkSelectAll(): void {
   log(`▣ Selected ${selected.size} notes`, "ok");
 }
 
+export function tkDeselectAll(): void {
+  tracker.tkSelectedNotes.clear();
+  refreshTrackerMarks();
+}
+
 export function tkDeleteSelected(): Promise<boolean> {
   return editSelection((selected, data) => {
     data.notes = data.notes.filter((note) => !selected.has(note));

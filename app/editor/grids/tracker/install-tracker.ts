@@ -6,7 +6,6 @@ import "../texts/refusals";
 import "../texts/tracker-header";
 import { tkResetCursor } from "./cursor";
 import { buildTrackerData } from "./data";
-import { tkDeleteSelected, tkDuplicateSelected, tkSelectAll } from "./edits";
 import { renderTrackerHeader } from "./header";
 import { installKeyHelp } from "./key-help";
 import { installTrackerLayout } from "./keyboard-layout";
@@ -45,14 +44,7 @@ export const trackerServices = {
 
 export function installTracker(): void {
   defineView("tracker", { draw: renderTracker });
-  defineCommands({
-    tkToggleFollowLock,
-    tkToggleAutoScroll,
-    tkResetCursor,
-    tkSelectAll,
-    tkDeleteSelected,
-    tkDuplicateSelected,
-  });
+  defineCommands({ tkToggleFollowLock, tkToggleAutoScroll, tkResetCursor });
   // The mixer mutes voices too.
   events.projectDirty.on({ name: "trackerHeader", run: () => renderTrackerHeader() });
   document.addEventListener("velmora-language-change", () => {

@@ -1,20 +1,19 @@
 /** The tracker's keys in the help, and where they come from. */
 import { appElement, contribute, el } from "../../platform";
 import { TRACKER_TOOL_MESSAGES as TEXTS } from "../texts/tracker-tools";
+import { CLIPBOARD, type CommandGroup, REDO, SELECTION, TRANSPOSING, UNDO } from "./commands";
 
-const { lower, raise, lowerOctave, raiseOctave, cut, copy, paste, voice, undo, redo } = TEXTS;
+/** Letters and signs in a line of keys that names each in full. */
+const LONGEST_KEYS = 16;
 
-/** Keys and what they do, in their order. */
-const KEYS: readonly (readonly [keys: string, ...commands: string[]])[] = [
-  ["Ctrl+↓ / Ctrl+↑", lower, raise],
-  ["Ctrl+Shift+↓ / ↑", lowerOctave, raiseOctave],
-  ["Alt+F1 / Alt+F2", lower, raise],
-  ["Alt+Shift+F1 / F2", lowerOctave, raiseOctave],
-  ["Ctrl+X / C / V", cut, copy, paste],
-  ["Shift+F3 / F4 / F5", voice, cut, copy, paste],
-  ["Ctrl+Z / Ctrl+Y", undo, redo],
-  ["Ctrl+Shift+Z", redo],
-  ["Ctrl+A / Ctrl+D / Delete", "Select all", "Duplicate", "Delete"],
+type Kind = "key" | "otherKey" | "voiceKey";
+
+/** Each has a line for its groups' first keys, then one for the others. */
+const SECTIONS: readonly (readonly CommandGroup[])[] = [
+  TRANSPOSING,
+  [CLIPBOARD],
+  [[UNDO, REDO]],
+  [SELECTION],
 ];
 
 /** Its public copy; until there is one, the name stands alone. */
@@ -32,20 +31,37 @@ function keyHelp(id: string, heading: "h3" | "h4"): HTMLElement {
   section.append(
     el(heading, {}, TEXTS.helpTitle),
     ...[TEXTS.focusHelp, TEXTS.clipboardHelp, TEXTS.historyHelp].map((text) => el("p", {}, text)),
-    ...KEYS.map(keyLine),
+    ...SECTIONS.flatMap(keyLines),
   );
   return section;
 }
 
+function keyLines(section: readonly CommandGroup[]): HTMLElement[] {
+  const kinds: readonly Kind[] = ["key", "otherKey", "voiceKey"];
+  return kinds.flatMap((kind) => section.flatMap((group) => keyLine(group, kind) ?? []));
+}
+
 /** Each command is a text of its own, which the page translates. */
-function keyLine([keys, ...commands]: (typeof KEYS)[number]): HTMLElement {
+function keyLine(group: CommandGroup, kind: Kind): HTMLElement | undefined {
+  const commands = group.filter((command) => command[kind]);
+  if (commands.length === 0) return undefined;
   const line = el("p");
-  line.append(el("kbd", { dir: "ltr", translate: "no" }, keys), " ");
-  for (const [index, command] of commands.entries()) {
-    if (index > 0) line.append(commands[index - 1] === voice ? " — " : " / ");
-    line.append(el("span", {}, command));
+  const keys = commands.map((command) => command[kind] ?? "");
+  line.append(el("kbd", { dir: "ltr", translate: "no" }, joined(keys)), " ");
+  if (kind === "voiceKey") line.append(el("span", {}, TEXTS.voice), " — ");
+  for (const [index, { text }] of commands.entries()) {
+    if (index > 0) line.append(" / ");
+    line.append(el("span", {}, text));
   }
   return line;
+}
+
+/** "Ctrl+Z / Ctrl+Y". What would get long names the keys that are held once: "Ctrl+X / C / V". */
+function joined(keys: readonly string[]): string {
+  const full = keys.join(" / ");
+  const held = keys[0]?.replace(/[^+]+$/, "") ?? "";
+  if (full.length <= LONGEST_KEYS || !keys.every((key) => key.startsWith(held))) return full;
+  return held + keys.map((key) => key.slice(held.length)).join(" / ");
 }
 
 function credits(): HTMLElement {

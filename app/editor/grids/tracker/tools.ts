@@ -15,7 +15,9 @@ import { cellKey, openTrackerData } from "./data";
 const CLIPBOARD_LIMIT = 20_000;
 /** Seconds by which notes may overlap through rounding. */
 const TOUCHING = 1e-6;
-const INTERVALS: readonly number[] = [-12, -1, 1, 12];
+
+/** Semitones. */
+type Interval = -12 | -1 | 1 | 12;
 
 /** "track" is the whole voice of the cursor. */
 export type Scope = "selection" | "track" | "all";
@@ -62,9 +64,9 @@ function requireNotes(scope: Scope): ModelNote[] {
   return notes;
 }
 
-/** By a semitone or an octave; other intervals are ignored. Drums stay: each pitch is another instrument. */
-export async function transpose(semitones: number, scope: Scope = "selection"): Promise<boolean> {
-  if (!INTERVALS.includes(semitones) || Velmora.suppressHistory) return false;
+/** Drums stay: each pitch is another instrument. */
+export async function transpose(semitones: Interval, scope: Scope = "selection"): Promise<boolean> {
+  if (Velmora.suppressHistory) return false;
   let count = 0;
   const isDone = await commitNotes((data) => {
     const chosen = expandWrittenNotes(data.notes, requireNotes(scope));
@@ -193,8 +195,13 @@ export function noteHistoryStep(type: "undo" | "redo"): void {
   lastAction = { type, index: Velmora.historyIndex };
 }
 
+function isInterval(semitones: number): semitones is Interval {
+  return Math.abs(semitones) === 1 || Math.abs(semitones) === 12;
+}
+
 export const ABCTrackerTools = Object.freeze({
-  transpose,
+  /** Other intervals are ignored. */
+  transpose: async (semitones: number, scope?: Scope) => isInterval(semitones) && transpose(semitones, scope),
   copy,
   cut,
   paste,
