@@ -144,9 +144,9 @@ export interface GlyphOutline {
   d: string;
 }
 
-export const GLYPH_OUTLINES: Readonly<Record<string, GlyphOutline>> = {
+export const GLYPH_OUTLINES = {
 ${lines.join("\n")}
-};
+} satisfies Readonly<Record<string, GlyphOutline>>;
 `,
 );
 console.log(`${lines.length} glyphs written.`);

@@ -4,7 +4,7 @@ import { BeamElem } from "../elements/beam";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import { TieElem } from "../elements/tie";
 import { glyphChart } from "../glyphs/chart";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 import { addSlursAndTies } from "./curves";
 import { ledgerLines } from "./ledger-lines";
 import { buildNoteHead } from "./note-head";
@@ -12,7 +12,7 @@ import { asDrawn } from "./shared-accidentals";
 import type { VoiceBuild } from "./voice-build";
 
 const SCALE = 0.6;
-const HEAD = "noteheads.quarter";
+const HEAD: GlyphName = "noteheads.quarter";
 /** The length that grace notes under a beam show, in whole notes. What is written only divides their time. */
 const SHOWN_LENGTH = 1 / 16;
 const SHOWN_LENGTH_FOR_PIPES = 1 / 32;

@@ -4,9 +4,9 @@ import type { AccidentalName } from "../../elements";
 import { MIDDLE_LINE } from "../constants";
 import { RelativeElement } from "../elements/element";
 import type { BuiltHead, HeadBuilder, HeadPitch } from "../elements/head-builder";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 
-const ACCIDENTALS: Record<AccidentalName, string> = {
+const ACCIDENTALS: Record<AccidentalName, GlyphName> = {
   quartersharp: "accidentals.halfsharp",
   dblsharp: "accidentals.dblsharp",
   sharp: "accidentals.sharp",

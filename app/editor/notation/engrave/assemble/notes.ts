@@ -5,7 +5,7 @@ import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
 import { chartGlyph, glyphChart } from "../glyphs/chart";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
 import { buildChordSymbols } from "./chords";
 import { addSlursAndTies, dropUnansweredTies } from "./curves";
@@ -96,7 +96,7 @@ function addRest(
 
   const isOneMeasure = rest.type === "multimeasure" && (rest.text ?? 1) === 1;
   if (rest.type === "multimeasure" && !isOneMeasure) return addMeasuresRest(element, rest.text ?? 1);
-  let glyph = "";
+  let glyph: GlyphName | "" = "";
   if (rest.type === "whole" || isOneMeasure) glyph = glyphChart.rest[0] ?? "";
   else if (rest.type === "rest")
     glyph = chartGlyph(source.style === "rhythm" ? "rhythm" : "rest", exponent) ?? "";

@@ -3,7 +3,7 @@
 import type { AccidentalName, ClefRecord, KeyRecord, MeterPart, MeterRecord } from "../../elements";
 import { MIDDLE_LINE } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 
 const MIN_SPACING = 10;
 const GAP_BEHIND_NATURALS = 3;
@@ -11,7 +11,7 @@ const GAP_BEHIND_NATURALS = 3;
 const CLEF_CHANGE_SPACING = 5;
 
 interface ClefShape {
-  glyph: string;
+  glyph: GlyphName;
   /** Staff position of the reference line, where the record names none. */
   position: number;
   /** Steps from the reference line down to the glyph's lower edge. */
@@ -71,7 +71,7 @@ function addOctaveMark(element: ScoreElement, above: boolean, clefWidth: number 
 }
 
 /** Glyph of a signature's sign, and the steps from its pitch to its lower edge. */
-const KEY_SIGNS: Partial<Record<AccidentalName, [glyph: string, offset: number]>> = {
+const KEY_SIGNS: Partial<Record<AccidentalName, [glyph: GlyphName, offset: number]>> = {
   sharp: ["accidentals.sharp", -3],
   natural: ["accidentals.nat", 0],
   flat: ["accidentals.flat", -1.2],
@@ -108,7 +108,7 @@ export function buildKeySignature(key: KeyRecord, tuneNumber: number): ScoreElem
   return element;
 }
 
-const NAMED_METERS: Record<Exclude<MeterRecord["type"], "specified">, string> = {
+const NAMED_METERS: Record<Exclude<MeterRecord["type"], "specified">, GlyphName> = {
   common_time: "timesig.common",
   cut_time: "timesig.cut",
   tempus_imperfectum: "timesig.imperfectum",

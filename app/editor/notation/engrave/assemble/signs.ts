@@ -3,12 +3,12 @@ import type { Positioning } from "../../elements";
 import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 import type { Measurer, StemDirection } from "../types";
 import type { DynamicsPlace } from "./shared-dynamics";
 
 interface Sign {
-  glyph: string;
+  glyph: GlyphName;
   /** Steps that the glyph reaches below its own origin. */
   below: number;
   /** The form that stands under a staff, where it differs. */
@@ -53,14 +53,14 @@ const STACKED: Record<string, Sign> = {
 };
 
 /** Signs at the head, nearest first. An accent leaves the head when accents are to stand above the staff. */
-const AT_HEAD: Record<string, string> = {
+const AT_HEAD: Record<string, GlyphName> = {
   staccato: "scripts.staccato",
   tenuto: "scripts.tenuto",
   accent: "scripts.accent",
 };
 
 /** Signs behind the note, and the step where they stand. */
-const BEHIND: Record<string, [glyph: string, pitch: number]> = {
+const BEHIND: Record<string, [glyph: GlyphName, pitch: number]> = {
   breath: ["scripts.breath", TOP_LINE + 1],
   shortphrase: ["scripts.shortphrase", TOP_LINE],
   mediumphrase: ["scripts.mediumphrase", TOP_LINE],
@@ -201,13 +201,13 @@ function placeOf(name: string, usual: "above" | "below"): "above" | "below" {
   return name === "invertedfermata" ? "below" : usual;
 }
 
-function centered(glyph: string, width: number): number {
+function centered(glyph: GlyphName, width: number): number {
   return (width - GlyphTable.getSymbolWidth(glyph)) / 2;
 }
 
 /** A wavy line left of the chord, from its lowest to its highest head. */
 function addArpeggio(element: ScoreElement, { roomTaken }: DecorationPlace): void {
-  const glyph = "scripts.arpeggio";
+  const glyph: GlyphName = "scripts.arpeggio";
   const width = GlyphTable.getSymbolWidth(glyph);
   const heads = element.heads.map((head) => head.pitch ?? 0);
   const top = Math.max(...heads) + 1;
@@ -217,7 +217,7 @@ function addArpeggio(element: ScoreElement, { roomTaken }: DecorationPlace): voi
 }
 
 function addSlide(element: ScoreElement, { roomTaken }: DecorationPlace): void {
-  const glyph = "scripts.slide";
+  const glyph: GlyphName = "scripts.slide";
   const width = GlyphTable.getSymbolWidth(glyph);
   const pitch = Math.min(...element.heads.map((head) => head.pitch ?? 0));
   element.addExtra(new RelativeElement(glyph, -roomTaken - width - 1, width, pitch, { bottom: pitch - 2 }));

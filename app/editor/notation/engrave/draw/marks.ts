@@ -10,7 +10,7 @@ import {
   type TrillElem,
   type TripletElem,
 } from "../elements/marks";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 import type { PaperRenderer } from "../renderer";
 import { NO_RANGE, type SelectableList } from "../select/selectables";
 import { formatPath, round2 } from "../svg/path";
@@ -162,7 +162,7 @@ export function paintGlissando(
   return [node];
 }
 
-const TRILL_WAVE = "scripts.roll";
+const TRILL_WAVE: GlyphName = "scripts.roll";
 /** Pixels from wave to wave; each begins in the end of the one before. */
 const WAVE_LENGTH = 9;
 

@@ -1,6 +1,7 @@
 /** What a slur goes around. Steps count outwards: up for a slur above, down for one below. */
 
 import { MIDDLE_LINE } from "../constants";
+import type { GlyphName } from "../glyphs/table";
 import { accidentalsOf, type RelativeElement } from "./element";
 
 /** Small signs at a head that a slur goes around, and the steps from their middle to it. */
@@ -8,7 +9,7 @@ const INSIDE_SLURS: Partial<Record<string, number>> = {
   "scripts.staccato": 1,
   "scripts.tenuto": 1,
   "scripts.accent": 2,
-};
+} satisfies Partial<Record<GlyphName, number>>;
 /** Steps from the middle of a head, and from the end of a stem, to a slur around them. */
 const HEAD_CLEARANCE = 1.5;
 const STEM_CLEARANCE = 0.5;

@@ -1,5 +1,6 @@
 /** What makes the head of a note, with its flag, dots and accidental. The builder has it, and tempo marks get it. */
 import type { PitchRecord } from "../../elements";
+import type { GlyphName } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import type { RelativeElement, ScoreElement } from "./element";
 
@@ -8,7 +9,7 @@ export interface HeadOptions {
   headx?: number;
   /** The accidental ends in front of this offset. */
   extrax?: number;
-  flag?: string;
+  flag?: GlyphName;
   dot?: number;
   /** The space that the dots stand in; the head's own, or the one above its line, when absent. */
   dotPitch?: number;
@@ -36,7 +37,8 @@ export interface BuiltHead {
 /** Adds flag, dots and accidental of a head to the element. */
 export type HeadBuilder = (
   element: ScoreElement,
-  glyph: string | undefined,
+  /** "" takes a place and draws nothing. */
+  glyph: GlyphName | "" | undefined,
   pitch: HeadPitch,
   options?: HeadOptions,
 ) => BuiltHead;

@@ -1,6 +1,7 @@
 /** Marks beside the notes: braces, hairpins, dynamics, endings, glissandi, trills, tuplets and tempo marks. */
 
 import type { TempoElement as ParsedTempo } from "../../elements";
+import type { GlyphName } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { RelativeElement, ScoreElement } from "./element";
 import type { HeadBuilder } from "./head-builder";
@@ -187,8 +188,8 @@ export type SpanningMark =
 interface TempoNote {
   /** Whole notes up to which the row serves. */
   upTo: number;
-  head: string;
-  flag?: string;
+  head: GlyphName;
+  flag?: GlyphName;
   dots: number;
 }
 

@@ -1,18 +1,18 @@
 /** Which glyph draws which duration: rests, note heads by style, and flags. */
-import type { Glyph, GlyphTable, PathCommand } from "./table";
+import type { Glyph, GlyphName, GlyphTable, PathCommand } from "./table";
 
 export type HeadStyle = "note" | "rhythm" | "x" | "harmonic" | "triangle";
 export type GlyphKind = HeadStyle | "rest" | "uflags" | "dflags";
 
 /** Glyph names by duration exponent: 0 is a whole note, each step halves it, -1 is a breve. */
-export type GlyphChart = Record<GlyphKind, Record<number, string>> & { rest: { multi: string } };
+export type GlyphChart = Record<GlyphKind, Record<number, GlyphName>> & { rest: { multi: GlyphName } };
 
 const LONGEST = -1;
 const SHORTEST = 20;
 
 /** Entries from the breve on; the last one serves all shorter values up to 1/128. */
-function fromBreve(...names: [string, ...string[]]): Record<number, string> {
-  const entries: Record<number, string> = {};
+function fromBreve(...names: [GlyphName, ...GlyphName[]]): Record<number, GlyphName> {
+  const entries: Record<number, GlyphName> = {};
   for (let exponent = LONGEST; exponent <= 7; exponent++) {
     entries[exponent] = names[exponent - LONGEST] ?? names[names.length - 1] ?? names[0];
   }
@@ -63,7 +63,7 @@ export function headStyle(name: string | undefined): HeadStyle | undefined {
 }
 
 /** The glyph of a duration exponent; values beyond the chart take its longest or shortest sign. */
-export function chartGlyph(kind: GlyphKind, exponent: number): string | undefined {
+export function chartGlyph(kind: GlyphKind, exponent: number): GlyphName | undefined {
   return glyphChart[kind][Math.min(Math.max(exponent, LONGEST), SHORTEST)];
 }
 
@@ -75,12 +75,12 @@ export function extendShortDurationGlyphs(chart: GlyphChart, table: typeof Glyph
   for (let exponent = 7; exponent <= SHORTEST; exponent++) {
     const hooks = exponent - 2;
     for (const direction of ["u", "d"] as const) {
-      const name = `flags.${direction}short${exponent}`;
+      const name = `flags.${direction}short${exponent}` as const;
       table.setSymbol(name, shortFlag(table, direction, hooks));
       chart[`${direction}flags`][exponent] = name;
     }
     if (exponent === 7) continue;
-    const rest = `rests.short${exponent}`;
+    const rest = `rests.short${exponent}` as const;
     table.setSymbol(rest, shortRest(hooks));
     chart.rest[exponent] = rest;
     for (const style of HEAD_STYLES) {
@@ -94,7 +94,7 @@ const FLAG_DISTANCE = 3.6;
 const REST_HOOK_DISTANCE = 4.8;
 
 function shortFlag(table: typeof GlyphTable, direction: "u" | "d", hooks: number): Glyph {
-  const eighth = `flags.${direction}8th`;
+  const eighth: GlyphName = `flags.${direction}8th`;
   const step = direction === "u" ? -FLAG_DISTANCE : FLAG_DISTANCE;
   const reach = step * (hooks - 1);
   const d: PathCommand[] = [["M", 0, reach], ["l", 0.7, 0], ["l", 0, -reach], ["l", -0.7, 0], ["z"]];

@@ -1,7 +1,7 @@
 /** Signs that the music font lacks, drawn by hand. Each begins at its left edge. */
 import type { GlyphOutline } from "./outlines";
 
-export const OWN_OUTLINES: Readonly<Record<string, GlyphOutline>> = {
+export const OWN_OUTLINES = {
   /** A thick bar between two strokes, centred on its pitch. */
   "rests.multimeasure": {
     w: 36,
@@ -20,4 +20,4 @@ export const OWN_OUTLINES: Readonly<Record<string, GlyphOutline>> = {
   "scripts.shortphrase": { w: 1, h: 11.6, d: "M0-7.75l1 0l0 11.6l-1 0z" },
   "scripts.mediumphrase": { w: 1, h: 23.25, d: "M0-7.75l1 0l0 23.25l-1 0z" },
   "scripts.longphrase": { w: 1, h: 31, d: "M0-7.75l1 0l0 31l-1 0z" },
-};
+} satisfies Readonly<Record<string, GlyphOutline>>;

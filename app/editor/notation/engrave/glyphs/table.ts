@@ -31,6 +31,13 @@ interface StoredGlyph {
   readonly contours: readonly Contour[];
 }
 
+/** A glyph as the code names it. Those of the shortest flags and rests are composed when the page starts. */
+export type GlyphName =
+  | keyof typeof GLYPH_OUTLINES
+  | keyof typeof OWN_OUTLINES
+  | `flags.${"u" | "d"}short${number}`
+  | `rests.short${number}`;
+
 const glyphs = new Map<string, StoredGlyph>(
   Object.entries({ ...GLYPH_OUTLINES, ...OWN_OUTLINES }).map(([name, outline]) => [name, stored(outline)]),
 );

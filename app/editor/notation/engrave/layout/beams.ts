@@ -4,7 +4,7 @@ import { MIDDLE_LINE, STEP } from "../constants";
 import { type BeamElem, type BeamedElement, type BeamSegment, beamedPitches } from "../elements/beam";
 import { highestHead, lowestHead, RelativeElement, ScoreElement } from "../elements/element";
 import { countStrokes, roomForStrokes } from "../elements/strokes";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 import type { StemDirection } from "../types";
 import { heightAt, STEM_WIDTH, stemEdges, stemHead } from "./beam-line";
 import { addShorterBeams, depthOfShorterBeams, roomForShorterBeams } from "./shorter-beams";
@@ -16,7 +16,7 @@ const REST_GAP = 0.5;
 /** Steps between the innermost beam and a grace note or tremolo. */
 const INNER_GAP = 0.5;
 /** These rests reach a step further down than up. */
-const HANGING_RESTS: ReadonlySet<string | null> = new Set(["rests.16th", "rests.64th"]);
+const HANGING_RESTS: ReadonlySet<string | null> = new Set<GlyphName>(["rests.16th", "rests.64th"]);
 
 export function computeBeam(beam: BeamElem): void {
   const first = beam.elems[0];

@@ -2,9 +2,9 @@
 import { highestHead, lowestHead, RelativeElement, type ScoreElement } from "../elements/element";
 import { countStrokes, roomForStrokes, STROKE_DISTANCE } from "../elements/strokes";
 import type { VoiceColumn } from "../elements/system";
-import { GlyphTable } from "../glyphs/table";
+import { type GlyphName, GlyphTable } from "../glyphs/table";
 
-const STROKE = "scripts.stroke";
+const STROKE: GlyphName = "scripts.stroke";
 
 /** To be called when the beams have their places. */
 export function addStrokes(voice: VoiceColumn): void {
