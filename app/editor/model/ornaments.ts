@@ -9,21 +9,26 @@ import {
 import type { ModelNote, MusicModel, OrnamentSpan } from "./model-types";
 import { beatToTime } from "./tempo-map";
 
-const PLAYED: ReadonlySet<string> = new Set([
-  "roll",
-  "irishroll",
-  "trill",
-  "trill(",
-  "trill)",
-  "mordent",
-  "lowermordent",
-  "uppermordent",
-  "pralltriller",
-  "turn",
-  "turnx",
-  "invertedturn",
-  "invertedturnx",
-  "arpeggio",
+type Pattern = "roll" | "trill" | "turn" | "invertedturn" | "mordent" | "uppermordent";
+
+/** The decorations that change what is played, and how. Of several patterns on a note the first one here counts. */
+const PLAYED: ReadonlyMap<string, Pattern | undefined> = new Map([
+  ["roll", "roll"],
+  ["irishroll", "roll"],
+  ["invertedturnx", "invertedturn"],
+  ["invertedturn", "invertedturn"],
+  ["turnx", "invertedturn"],
+  ["turn", "turn"],
+  ["lowermordent", "mordent"],
+  ["mordent", "mordent"],
+  ["uppermordent", "uppermordent"],
+  ["pralltriller", "uppermordent"],
+  ["trill", "trill"],
+  ["trill(", "trill"],
+  // Every note up to the end of a long trill has "trill" as well.
+  ["trill)", undefined],
+  // The notes of the chord come one after the other, each with its own pattern.
+  ["arpeggio", undefined],
 ]);
 
 /** Spans shorter than this come from rounding. */
@@ -95,26 +100,10 @@ const PIECE_RELEASE = 0.004;
 const MOST_NOTES = 1_000_000;
 const SAME_TIME = 1e-8;
 
-type Pattern = "roll" | "trill" | "turn" | "invertedturn" | "mordent" | "uppermordent";
-
-/** Of several decorations on a note the first one here is played. */
-const PATTERNS: readonly (readonly [decoration: string, pattern: Pattern])[] = [
-  ["roll", "roll"],
-  ["irishroll", "roll"],
-  ["invertedturnx", "invertedturn"],
-  ["invertedturn", "invertedturn"],
-  ["turnx", "invertedturn"],
-  ["turn", "turn"],
-  ["lowermordent", "mordent"],
-  ["mordent", "mordent"],
-  ["uppermordent", "uppermordent"],
-  ["pralltriller", "uppermordent"],
-  ["trill", "trill"],
-  ["trill(", "trill"],
-];
-
-const patternOf = ({ kinds }: OrnamentSpan): Pattern | undefined =>
-  PATTERNS.find(([decoration]) => kinds.includes(decoration))?.[1];
+function patternOf({ kinds }: OrnamentSpan): Pattern | undefined {
+  for (const [decoration, pattern] of PLAYED) if (pattern && kinds.includes(decoration)) return pattern;
+  return undefined;
+}
 
 /** A note as far as its ornaments go. Every `ModelNote` is one. */
 export type OrnamentedNote = Pick<ModelNote, "time" | "duration" | "midi" | "track"> &
@@ -222,36 +211,42 @@ function played(
   length: number,
   scale: number,
 ): (readonly [pitch: number, seconds: number])[] {
-  if (pattern === "roll") {
-    const cut = Math.min(LONGEST_CUT * scale, 0.08 * length);
-    const held = (length - 2 * cut) / 3;
-    return [
-      [main, held],
-      [upper, cut],
-      [main, held],
-      [lower, cut],
-      [main, held],
-    ];
+  switch (pattern) {
+    case "roll": {
+      const cut = Math.min(LONGEST_CUT * scale, 0.08 * length);
+      const held = (length - 2 * cut) / 3;
+      return [
+        [main, held],
+        [upper, cut],
+        [main, held],
+        [lower, cut],
+        [main, held],
+      ];
+    }
+    case "trill": {
+      const pairs = Math.floor((length * TRILLS_PER_SECOND) / scale + SAME_TIME);
+      const count = 2 * Math.max(1, Math.min(MOST_TRILLS, pairs)) + 1;
+      return Array.from({ length: count }, (_, place) => [place % 2 === 0 ? main : upper, length / count]);
+    }
+    case "turn":
+    case "invertedturn": {
+      const step = Math.min(TURN_STEP * scale, length / 4);
+      const [first, third] = pattern === "turn" ? [upper, lower] : [lower, upper];
+      return [
+        [first, step],
+        [main, step],
+        [third, step],
+        [main, length - 3 * step],
+      ];
+    }
+    case "mordent":
+    case "uppermordent": {
+      const step = Math.min(MORDENT_STEP * scale, length / 4);
+      return [
+        [main, step],
+        [pattern === "mordent" ? lower : upper, step],
+        [main, length - 2 * step],
+      ];
+    }
   }
-  if (pattern === "trill") {
-    const pairs = Math.floor((length * TRILLS_PER_SECOND) / scale + SAME_TIME);
-    const count = 2 * Math.max(1, Math.min(MOST_TRILLS, pairs)) + 1;
-    return Array.from({ length: count }, (_, place) => [place % 2 === 0 ? main : upper, length / count]);
-  }
-  if (pattern === "turn" || pattern === "invertedturn") {
-    const step = Math.min(TURN_STEP * scale, length / 4);
-    const [first, third] = pattern === "turn" ? [upper, lower] : [lower, upper];
-    return [
-      [first, step],
-      [main, step],
-      [third, step],
-      [main, length - 3 * step],
-    ];
-  }
-  const step = Math.min(MORDENT_STEP * scale, length / 4);
-  return [
-    [main, step],
-    [pattern === "mordent" ? lower : upper, step],
-    [main, length - 2 * step],
-  ];
 }
