@@ -16,7 +16,7 @@ export function writtenFactor(text: string, start: number, end: number): number 
 
 /** The drum that the voice's `%%MIDI drummap` gives to a note. A map in the header is meant for the drum staves. */
 function drumPitch(state: ParserState, name: string): number | undefined {
-  const forAll = state.drummap === state.tuneScope?.drummap;
+  const forAll = state.drummap === state.tuneRules?.drummap;
   if (forAll && state.clef.type !== "perc" && state.voices.size > 1) return undefined;
   return state.drummap.get(name);
 }

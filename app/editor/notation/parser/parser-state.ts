@@ -21,10 +21,10 @@ import type { PlannedStaff } from "./staff-layout";
 import type { WarningRecord } from "./warnings";
 
 /**
- * What each voice has for itself. The state record shows the values of the current voice; `enterVoice` puts them
- * away and takes out the next voice's. In the header they are the values that every voice starts with.
+ * What fields settle for a voice. Those in the header settle it for every voice that begins later, so the values are
+ * replaced and never changed in place.
  */
-export interface VoiceScope {
+export interface VoiceRules {
   key: KeyRecord;
   /** None under `M:none`. */
   meter: MeterRecord | undefined;
@@ -43,6 +43,10 @@ export interface VoiceScope {
   localTransposeVerticalMovement: number;
   localTransposePreferFlats: boolean;
   globalTransposeOrigKeySig: readonly KeySign[];
+}
+
+/** What a voice's music leaves open for the music behind it. Each voice begins with its own. */
+export interface VoiceTrail {
   /** The accidentals of the bar by letter, as written and as shown transposed. Line ends don't clear them. */
   barAccidentals: { written: BarAccidentals; shown: BarAccidentals };
   /** Where each written step was shown last, for the notes that are tied to it. */
@@ -59,6 +63,12 @@ export interface VoiceScope {
   endingHoldOver: { inTie?: number[][]; inTieChord?: Record<number, number[]> };
 }
 
+/**
+ * What each voice has for itself. The state record shows the values of the current voice; `enterVoice` puts them
+ * away and takes out the next voice's.
+ */
+export interface VoiceScope extends VoiceRules, VoiceTrail {}
+
 /** What `V:` settles for a voice; the other parameters become elements. */
 export interface VoiceSettings {
   name?: string;
@@ -66,7 +76,7 @@ export interface VoiceSettings {
   shortName?: string;
   clef?: ClefChange;
   octave?: number;
-  drummap?: VoiceScope["drummap"];
+  drummap?: VoiceRules["drummap"];
 }
 
 export interface VoiceRecord {
@@ -105,7 +115,7 @@ export interface ParserState extends VoiceScope, Record<PositionName, Placement>
   /** The voice of music without a `V:`. It appears with its first music, or where it is named. */
   unnamedVoice: VoiceRecord | undefined;
   /** The header's values, kept for voices that begin later. */
-  tuneScope: VoiceScope | undefined;
+  tuneRules: VoiceRules | undefined;
   /** The plan of `%%score`; a later plan adds the voices that it names first. */
   staves: PlannedStaff[];
   score_is_present: boolean;
@@ -150,9 +160,9 @@ type Operation =
   | "duplicateStartEndingHoldOvers"
   | "restoreStartEndingHoldOvers";
 
-export const noAccidentals = (): VoiceScope["barAccidentals"] => ({ written: new Map(), shown: new Map() });
+export const noAccidentals = (): VoiceTrail["barAccidentals"] => ({ written: new Map(), shown: new Map() });
 
-const initialScope = (): VoiceScope => ({
+const initialRules = (): VoiceRules => ({
   key: { accidentals: [], root: "none", acc: "", mode: "" },
   meter: undefined,
   default_length: 0.125,
@@ -164,6 +174,9 @@ const initialScope = (): VoiceScope => ({
   localTransposeVerticalMovement: 0,
   localTransposePreferFlats: false,
   globalTransposeOrigKeySig: [],
+});
+
+const newTrail = (): VoiceTrail => ({
   barAccidentals: noAccidentals(),
   shownSteps: new Map(),
   openSlurs: [],
@@ -175,7 +188,8 @@ const initialScope = (): VoiceScope => ({
 });
 
 const initialValues = (): Omit<ParserState, Operation> => ({
-  ...initialScope(),
+  ...initialRules(),
+  ...newTrail(),
   iChar: 0,
   origMeter: undefined,
   hasMainTitle: false,
@@ -187,7 +201,7 @@ const initialValues = (): Omit<ParserState, Operation> => ({
   voices: new Map(),
   currentVoice: undefined,
   unnamedVoice: undefined,
-  tuneScope: undefined,
+  tuneRules: undefined,
   staves: [],
   score_is_present: false,
   macros: new Map(),
@@ -267,28 +281,11 @@ export function createParserState(): ParserState {
 
 // ---------------------------------------------------------------- voices
 
-function currentScope(state: ParserState): VoiceScope {
-  return {
-    key: state.key,
-    meter: state.meter,
-    default_length: state.default_length,
-    havent_set_length: state.havent_set_length,
-    clef: state.clef,
-    octave: state.octave,
-    drummap: state.drummap,
-    localTranspose: state.localTranspose,
-    localTransposeVerticalMovement: state.localTransposeVerticalMovement,
-    localTransposePreferFlats: state.localTransposePreferFlats,
-    globalTransposeOrigKeySig: state.globalTransposeOrigKeySig,
-    barAccidentals: state.barAccidentals,
-    shownSteps: state.shownSteps,
-    openSlurs: state.openSlurs,
-    newSlurs: state.newSlurs,
-    inEnding: state.inEnding,
-    inTie: state.inTie,
-    inTieChord: state.inTieChord,
-    endingHoldOver: state.endingHoldOver,
-  };
+/** The fields of `record`, with the state's values. */
+function current<Part extends object>(state: Part, record: Part): Part {
+  const values = { ...record };
+  for (const name in record) values[name] = state[name];
+  return values;
 }
 
 function applySettings(state: ParserState, { clef, octave, drummap }: VoiceSettings): void {
@@ -316,12 +313,8 @@ export function enterVoice(state: ParserState, id: string, settings: VoiceSettin
     return voice;
   }
   if (left !== voice) {
-    if (left) left.scope = currentScope(state);
-    const { barAccidentals, shownSteps, openSlurs, newSlurs, inTie, inTieChord, endingHoldOver } =
-      initialScope();
-    const own = { barAccidentals, shownSteps, openSlurs, newSlurs, inTie, inTieChord, endingHoldOver };
-    const fresh = { ...state.tuneScope, ...own };
-    Object.assign(state, voice.scope ?? fresh);
+    if (left) left.scope = current<VoiceScope>(state, { ...initialRules(), ...newTrail() });
+    Object.assign(state, voice.scope ?? { ...state.tuneRules, ...newTrail() });
     if (!voice.scope) applySettings(state, voice.settings);
   }
   applySettings(state, settings);
@@ -333,7 +326,7 @@ export function endHeader(state: ParserState): void {
   if (!state.is_in_header) return;
   state.is_in_header = false;
   state.origMeter = state.meter;
-  state.tuneScope = currentScope(state);
+  state.tuneRules = current<VoiceRules>(state, initialRules());
   const named = state.currentVoice;
   state.currentVoice = undefined;
   const voice = enterVoice(state, named?.id ?? "1");
