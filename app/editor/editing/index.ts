@@ -112,6 +112,7 @@ export {
   toggleLyricsDisplay,
   togglePalette,
   toggleVoices,
+  USUAL_LOOP,
 } from "./panels";
 export { retitled } from "./retitle";
 export {

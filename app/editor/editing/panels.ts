@@ -5,6 +5,7 @@ import { panels } from "../state/panels";
 import { transport } from "../state/transport";
 import { getKeyNameSafe } from "./document-commands";
 import { syncLyricsFromABC } from "./lyrics";
+import { getMeasureCount } from "./transport-source";
 
 /** Milliseconds until an opening panel has its height, and the code pane below it its own. */
 const PANEL_MOTION = 220;
@@ -68,13 +69,14 @@ export function openHarmonize(): void {
   openModal("m-harmonize");
 }
 
+/** Measures of the loop that is proposed, as far as the music has them. */
+export const USUAL_LOOP = 4;
+
 export function openLoopModal(): void {
   const { active, start, end, count } = transport.measureLoop;
-  if (active) {
-    setInput("loop-start", start);
-    setInput("loop-end", end);
-    setInput("loop-count", count);
-  }
+  setInput("loop-start", active ? start : 1);
+  setInput("loop-end", active ? end : Math.min(USUAL_LOOP, getMeasureCount()));
+  if (active) setInput("loop-count", count);
   services.transport.renderLoopGrid();
   openModal("m-loop");
 }

@@ -1,10 +1,15 @@
 /** The dialog in which a passage is chosen by whole measures. */
-import { getMeasureCount, musicalError, selectedModel, setLoopEnd, setLoopStart } from "../../editing";
+import {
+  getMeasureCount,
+  musicalError,
+  selectedModel,
+  setLoopEnd,
+  setLoopStart,
+  USUAL_LOOP,
+} from "../../editing";
 import { appElement, closeModal, el } from "../../platform";
 import { loopText } from "./labels";
 import { ABCLoop } from "./loop";
-
-const USUAL_LENGTH = 4;
 
 const numberOf = (id: string) => Number(appElement(id, "input")?.value);
 
@@ -18,7 +23,7 @@ export function renderLoopGrid(): void {
     grid.replaceChildren(...Array.from({ length: count }, (_, index) => measureButton(index + 1)));
   }
   const start = numberOf("loop-start") || 1;
-  const end = numberOf("loop-end") || Math.min(USUAL_LENGTH, count);
+  const end = numberOf("loop-end") || Math.min(USUAL_LOOP, count);
   for (const [index, button] of [...grid.children].entries()) {
     const measure = index + 1;
     const inside = measure > start && measure < end ? "in-loop" : "";
