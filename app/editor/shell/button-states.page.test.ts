@@ -22,16 +22,25 @@ test("buttons say what is on and what is open, and get the focus back from what 
   await page.getByRole("button", { name: "Staccato" }).press("Enter");
   await page.getByRole("button", { name: "Staccato", pressed: true }).waitFor();
   expect(await page.getByRole("button", { name: "Selection", pressed: true }).count()).toBe(0);
+
+  await page.getByRole("button", { name: "Piano roll" }).click();
+  await page.locator(".pr-legend-item").first().waitFor();
+  expect(await open("Legend").count()).toBe(1);
 });
 
 test.each([
   ["Library", "lib-panel"],
   ["Voices", "voice-panel"],
 ])("the keyboard goes into the panel of %s, and Escape takes it back", async (name, panel) => {
-  const page = await openReadyEditor();
+  const page = await openReadyEditor({ height: 700 });
+  await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));
   const button = page.getByRole("button", { name, exact: true });
   await button.press("Enter");
-  await page.locator(`#${panel} input:focus`).press("Escape");
+  const input = page.locator(`#${panel} input:focus`);
+  await input.waitFor();
+  // Menu and transport are still in sight.
+  expect(await page.evaluate(() => scrollY)).toBe(0);
+  await input.press("Escape");
   await page.getByRole("button", { name, exact: true, expanded: false }).waitFor();
   expect(await button.evaluate((button) => button === document.activeElement)).toBe(true);
 });

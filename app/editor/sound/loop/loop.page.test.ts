@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openEditor, openReadyEditor } from "../../../../test/page";
 
 declare global {
   interface Window {
@@ -73,4 +73,14 @@ test("Alt sets the passage in the score, plays it and leaves the text alone", as
   expect(await points()).toEqual([1, 4]);
   await page.getByTitle("Clear loop").click();
   await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(0);
+});
+
+test("the loop that is proposed for a short tune can be taken as it is", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate(() => window.modules.editing.replaceText("X:1\nL:1/4\nK:C\nC4|D4|\n", "edit"));
+  await page.getByRole("button", { name: "Loop…" }).click();
+  await page.getByRole("button", { name: "Apply" }).click();
+  await page.locator("#m-loop").waitFor({ state: "hidden" });
+  const passage = await page.evaluate(() => window.modules.sound.ABCLoop.snapshot());
+  expect(passage).toMatchObject({ startBeat: 0, endBeat: 8 });
 });
