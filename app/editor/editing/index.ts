@@ -139,8 +139,6 @@ export {
   resumePosition,
   setPlaybackCursorSec,
   soundingPosition,
-  stopMetronomeLoop,
-  stopProgressTimer,
   togglePlay,
 } from "./transport-source";
 export { applyTranspose, openTranspose } from "./transpose-command";

@@ -34,11 +34,6 @@ export function resetPlaybackCursor(): void {
   setPlaybackCursorSec(0);
 }
 
-export function stopProgressTimer(): void {
-  clearInterval(transport.progressTimer);
-  transport.progressTimer = undefined;
-}
-
 const AT_THE_END = 0.001;
 
 /** Where "play from cursor" starts: at the end of the piece it begins again. */
@@ -71,19 +66,6 @@ export function getMeasureCount(): number {
   } catch {
     return 1;
   }
-}
-
-export function stopMetronomeLoop(): void {
-  clearInterval(transport.metronomeTimer);
-  transport.metronomeTimer = undefined;
-  for (const click of transport.metronomeNodes) {
-    try {
-      click.stop();
-    } catch {
-      // It has ended by itself.
-    }
-  }
-  transport.metronomeNodes.clear();
 }
 
 /** Whoever prepares playback sees by the number that the views have changed again. */

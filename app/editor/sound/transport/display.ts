@@ -1,11 +1,5 @@
 /** What the front panel shows of the transport: the play button, the clock and the progress bar. */
-import {
-  knownModel,
-  playbackScale,
-  playbackSourceTime,
-  soundingPosition,
-  stopProgressTimer,
-} from "../../editing";
+import { knownModel, playbackScale, playbackSourceTime, soundingPosition } from "../../editing";
 import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, textOf } from "../../platform";
 import { transport } from "../../state/transport";
 
@@ -62,6 +56,11 @@ export function startProgressTimer(): void {
     transport.playbackCursorSec = position / midiSynth.scale;
     showPosition(position, totalDurationMs / 1000);
   }, PROGRESS_MS);
+}
+
+export function stopProgressTimer(): void {
+  clearInterval(transport.progressTimer);
+  transport.progressTimer = undefined;
 }
 
 function showPosition(position: number, duration: number): void {

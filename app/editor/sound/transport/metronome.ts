@@ -1,5 +1,5 @@
 /** Clicks on the audio clock: in time with the music while it plays, else at the toolbar's tempo. */
-import { playbackScale, runningAudioContext, selectedModel, stopMetronomeLoop } from "../../editing";
+import { playbackScale, runningAudioContext, selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { SAME_BEAT } from "../../model/units";
@@ -104,6 +104,19 @@ export function startStandaloneMetronome(): void {
       count += 1;
     }
   }, TICK_MS);
+}
+
+export function stopMetronomeLoop(): void {
+  clearInterval(transport.metronomeTimer);
+  transport.metronomeTimer = undefined;
+  for (const click of transport.metronomeNodes) {
+    try {
+      click.stop();
+    } catch {
+      // It has ended by itself.
+    }
+  }
+  transport.metronomeNodes.clear();
 }
 
 /** Switched on, it waits for the music. */

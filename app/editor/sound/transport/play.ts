@@ -13,9 +13,7 @@ import {
   selectedModel,
   setPlaybackCursorSec,
   soundingPosition,
-  stopMetronomeLoop,
   stopPianoRollPlayhead,
-  stopProgressTimer,
 } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import {
@@ -45,8 +43,8 @@ import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCLoop } from "../loop/loop";
-import { showPlayState, startProgressTimer } from "./display";
-import { startMetronomeLoop } from "./metronome";
+import { showPlayState, startProgressTimer, stopProgressTimer } from "./display";
+import { startMetronomeLoop, stopMetronomeLoop } from "./metronome";
 
 const END_CHECK_MS = 20;
 const MOST_VIEW_PASSES = 10;
