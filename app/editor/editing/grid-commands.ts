@@ -1,6 +1,6 @@
 /** What piano roll and tracker show: tracks, steps and selections. */
 import { type Voices, voiceKeys } from "../model/voice-match";
-import { appCancelFrame, appQuery, log, services } from "../platform";
+import { appQuery, log, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { prTrackVisibility, showTrack } from "./mixer";
@@ -33,11 +33,6 @@ export function cursorsAfter(
 export function prOnVoiceSelectChange(value: string): void {
   const track = Number.parseInt(value, 10);
   if (!Number.isNaN(track)) services.grids.prSelectTrack(track);
-}
-
-export function stopPianoRollPlayhead(): void {
-  appCancelFrame(pianoRoll.prPlayheadRAF);
-  pianoRoll.prPlayheadRAF = undefined;
 }
 
 /** Rows in a whole note. */

@@ -32,7 +32,6 @@ export {
   prOnVoiceSelectChange,
   prToggleTrack,
   setTrackerStep,
-  stopPianoRollPlayhead,
 } from "./grid-commands";
 export {
   getNoteDisplayIndex,

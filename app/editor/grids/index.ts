@@ -10,7 +10,7 @@ export {
   prZoomBtn,
   setPianoRollFollowing,
 } from "./piano-roll/legend";
-export { renderPianoRoll, startPianoRollPlayhead } from "./piano-roll/piano-roll";
+export { renderPianoRoll } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
 export {
   moveTrackerInput,

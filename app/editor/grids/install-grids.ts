@@ -13,6 +13,7 @@ import {
   renderPianoRoll,
   showTransportCursor,
   startPianoRollPlayhead,
+  stopPianoRollPlayhead,
 } from "./piano-roll/piano-roll";
 import { captureGridContext, restoreGridContext } from "./selection";
 import { installTracker, trackerServices } from "./tracker/install-tracker";
@@ -22,7 +23,6 @@ export const gridServices: Services["grids"] = {
   restoreGridContext,
   renderPianoRoll,
   prSelectTrack,
-  startPianoRollPlayhead,
   ...trackerServices,
 };
 
@@ -33,7 +33,11 @@ export function installGrids(): void {
 }
 
 function installPianoRoll(): void {
-  defineView("pianoroll", { draw: renderPianoRoll });
+  defineView("pianoroll", {
+    draw: renderPianoRoll,
+    startMoving: startPianoRollPlayhead,
+    stopMoving: stopPianoRollPlayhead,
+  });
   defineCommands({ prResetZoom, prToggleAutoScroll, prToggleLegend, prZoomBtn });
   setupPianoRollEvents();
   events.tunesNumbered.on({ name: "pianoRoll", run: followPlacedTune });

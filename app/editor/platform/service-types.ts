@@ -25,7 +25,6 @@ export interface ScoreServices {
   updateTuneSelector(): void;
   refreshFollowDocument(allowParse?: boolean): boolean;
   updateFollowControls(): void;
-  startPlaybackSync(): void;
   createPlaybackCursor(): HTMLElement | undefined;
   /** Where the ABC pane must scroll to keep these characters in view. */
   readABCFollowFrame(range: { start: number; end: number }): ABCFollowFrame | undefined;
@@ -173,15 +172,11 @@ export interface GridServices {
   restoreGridContext(context: GridContext | undefined): void;
   renderPianoRoll(): void;
   prSelectTrack(track: number): void;
-  startPianoRollPlayhead(): void;
   buildTrackerData(): TrackerData | undefined;
   renderTracker(): void;
   renderTrackerRows(from: number, to: number): void;
   refreshTrackerViewport(): void;
   paintTrackerPlayhead(row: number, options?: { follow?: boolean }): void;
-  startTrackerPlayhead(): void;
-  startTrackerVuLoop(): void;
-  stopTrackerVuLoop(): void;
   /** Measures the tracker's bars. True when something changed. */
   syncTrackerChrome(): boolean;
   installTrackerLayout(): void;

@@ -1,5 +1,6 @@
 /** Redraws the views that are on screen. Each subsystem with a view registers it here. */
 import { panels, type ViewMode } from "../state/panels";
+import { transport } from "../state/transport";
 import { errorMessage } from "./errors";
 import { events } from "./events";
 import { hasDetachedViews } from "./live-documents";
@@ -10,6 +11,9 @@ export interface View {
   draw(): void;
   /** Draws only when something has changed; absent where `draw` is cheap. */
   refresh?(): void;
+  /** Follows the music that plays, until that ends or nobody sees it any more. */
+  startMoving?(): void;
+  stopMoving?(): void;
 }
 
 const MODES: readonly ViewMode[] = ["score", "pianoroll", "tracker"];
@@ -29,6 +33,15 @@ export function refreshView(mode: ViewMode): void {
   const view = isViewVisible(mode) ? views.get(mode) : undefined;
   if (view?.refresh) view.refresh();
   else view?.draw();
+}
+
+/** Also after a change of what is on screen: a view that was hidden has stopped to follow. */
+export function startPlayheads(): void {
+  if (transport.isPlaying) for (const view of views.values()) view.startMoving?.();
+}
+
+export function stopPlayheads(): void {
+  for (const view of views.values()) view.stopMoving?.();
 }
 
 /** `anew` false leaves what hasn't changed, where a view can tell. */

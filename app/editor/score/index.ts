@@ -48,8 +48,6 @@ export {
   createPlaybackCursor,
   paintFollowAt,
   revealFollowScore,
-  startPlaybackSync,
-  stopPlaybackSync,
 } from "./follow/paint";
 export { rebuildFollowScoreIndex } from "./follow/score-index";
 export { checkedFollowSettings, renumberedVoices } from "./follow/settings";
@@ -81,7 +79,7 @@ export { drawnScore } from "./score-surface";
 export { scorePagingState } from "./shown-pages";
 export { addSvg } from "./svg";
 export { isGuitar, LessonInstruments } from "./tablature/instruments";
-export { ABCTablature, followTablature } from "./tablature/pane";
+export { ABCTablature } from "./tablature/pane";
 export { isTuning } from "./tablature/preferences";
 export { LessonTab } from "./tablature/tab-view";
 export { ABCWorkspaceReset } from "./tablature/workspace-reset";

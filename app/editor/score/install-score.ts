@@ -25,7 +25,8 @@ import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { readABCFollowFrame } from "./follow/frames";
 import { followTuneVoices, invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, showCursorMeasure, startPlaybackSync } from "./follow/paint";
+import { createPlaybackCursor, showCursorMeasure } from "./follow/paint";
+import { followPlayback, stopFollowing } from "./follow/playback";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
 import { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
@@ -37,7 +38,7 @@ import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./s
 import { installScorePager } from "./score-pager";
 import { followDrawnTune, showScoreSurface } from "./score-surface";
 import { followChangedPlace, followOpenedTune } from "./shown-pages";
-import { installTablature } from "./tablature/pane";
+import { followTablature, installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { followTunes } from "./tune-numbers";
 import { selectTune, updateTuneSelector } from "./tune-selector";
@@ -48,7 +49,6 @@ export const scoreServices: Services["score"] = {
   updateTuneSelector,
   refreshFollowDocument,
   updateFollowControls,
-  startPlaybackSync,
   createPlaybackCursor,
   readABCFollowFrame,
   audioReadyForPaint,
@@ -68,7 +68,15 @@ export const scoreServices: Services["score"] = {
 
 /** Once, with the code pane in place. */
 export function installScore(): void {
-  defineView("score", { draw: renderScore, refresh: refreshScore });
+  defineView("score", {
+    draw: renderScore,
+    refresh: refreshScore,
+    startMoving() {
+      followPlayback();
+      followTablature();
+    },
+    stopMoving: stopFollowing,
+  });
   defineCommands({
     selectTune,
     setViewMode,

@@ -1,19 +1,18 @@
 /** Chooses the view that the main window shows. The music plays on. */
-import { cancelViewRefresh, stopPianoRollPlayhead } from "../editing";
+import { cancelViewRefresh } from "../editing";
 import {
   events,
   hasDetachedViews,
   isStudioWorkspace,
-  isViewVisible,
   services,
   showView,
+  startPlayheads,
   syncWorkspaceVisibility,
   viewWindows,
 } from "../platform";
-import { activateStudioView, layoutInterface, refreshInterfaceCapacity, stopTrackerPlayhead } from "../shell";
+import { activateStudioView, layoutInterface, refreshInterfaceCapacity } from "../shell";
 import { panels, type ViewMode, workspaceState } from "../state/panels";
 import { transport } from "../state/transport";
-import { followPlayback } from "./follow/switches";
 
 /** Any other name than those of the views is ignored; whoever listens hears of it all the same. */
 export function setViewMode(mode: string): void {
@@ -44,9 +43,6 @@ function replaceView(mode: ViewMode): void {
   cancelViewRefresh();
   panels.viewMode = mode;
   workspaceState.focus = mode;
-  stopPianoRollPlayhead();
-  stopTrackerPlayhead();
-  services.grids.stopTrackerVuLoop();
   syncWorkspaceVisibility();
   refreshInterfaceCapacity();
   // The page shows the new pane before it is filled.
@@ -55,14 +51,4 @@ function replaceView(mode: ViewMode): void {
     showView();
     startPlayheads();
   });
-}
-
-/** Of all visible views: the loop of a hidden one has ended. */
-function startPlayheads(): void {
-  if (transport.isPlaying) {
-    followPlayback();
-    if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
-    if (isViewVisible("tracker")) services.grids.startTrackerPlayhead();
-  }
-  if (isViewVisible("tracker")) services.grids.startTrackerVuLoop();
 }

@@ -25,6 +25,6 @@ export { finishPaneDrag, requestPaneLayout } from "./workspace/pane-layout";
 export { resetPaneSizes } from "./workspace/pane-splitters";
 export { paneSplitState, scheduleWorkspaceRefresh, statusPanelState } from "./workspace/refresh";
 export { installStatusPanel, resetStatusPanelSize, setStatusPanelHeight } from "./workspace/status-panel";
-export { installWorkbench, stopTrackerPlayhead } from "./workspace/workbench";
+export { installWorkbench } from "./workspace/workbench";
 export { setInterfaceZoom } from "./workspace/zoom";
 export { toggleInterfaceZoom } from "./workspace/zoom-popup";

@@ -1,8 +1,9 @@
 /** The piano roll as a view: the music that it shows, its place in it, and the playhead that moves through it. */
-import { buildPianoRollData, musicalError, playbackSourceTime, stopPianoRollPlayhead } from "../../editing";
+import { buildPianoRollData, musicalError, playbackSourceTime } from "../../editing";
 import { measured } from "../../measured";
 import type { EditableModel } from "../../model/model-types";
 import {
+  appCancelFrame,
   appElement,
   appRequestFrame,
   type GridContext,
@@ -115,6 +116,11 @@ export function requestPianoRoll(): void {
     frame = undefined;
     renderPianoRoll();
   });
+}
+
+export function stopPianoRollPlayhead(): void {
+  appCancelFrame(pianoRoll.prPlayheadRAF);
+  pianoRoll.prPlayheadRAF = undefined;
 }
 
 /** Follows the playback until that ends or the view is hidden. */

@@ -15,6 +15,7 @@ import { enterTrackerNote, installTrackerKeyboard, updateTrackerInputStatus } fr
 import {
   paintTrackerPlayhead,
   startTrackerPlayhead,
+  stopTrackerPlayhead,
   tkToggleAutoScroll,
   tkToggleFollowLock,
 } from "./playhead";
@@ -31,9 +32,6 @@ export const trackerServices = {
   renderTrackerRows,
   refreshTrackerViewport,
   paintTrackerPlayhead,
-  startTrackerPlayhead,
-  startTrackerVuLoop,
-  stopTrackerVuLoop,
   syncTrackerChrome,
   efficiencyDeferLog,
   installTrackerLayout,
@@ -43,7 +41,17 @@ export const trackerServices = {
 };
 
 export function installTracker(): void {
-  defineView("tracker", { draw: renderTracker });
+  defineView("tracker", {
+    draw: renderTracker,
+    startMoving() {
+      startTrackerPlayhead();
+      startTrackerVuLoop();
+    },
+    stopMoving() {
+      stopTrackerPlayhead();
+      stopTrackerVuLoop();
+    },
+  });
   defineCommands({ tkToggleFollowLock, tkToggleAutoScroll, tkResetCursor });
   // The mixer mutes voices too.
   events.projectDirty.on({ name: "trackerHeader", run: () => renderTrackerHeader() });

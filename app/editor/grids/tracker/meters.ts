@@ -34,7 +34,10 @@ export function pulseMeter(track: number, velocity: number): void {
 
 function moveMeters(): boolean {
   const { tkVuState } = tracker;
-  if (!isViewVisible("tracker")) return false;
+  if (!isViewVisible("tracker")) {
+    stopTrackerVuLoop();
+    return false;
+  }
   for (const [track, level] of tkVuState) tkVuState.set(track, level * FALL < LEAST ? 0 : level * FALL);
   if (transport.isPlaying) liftToSoundingNotes();
   showLevels();

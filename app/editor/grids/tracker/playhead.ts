@@ -2,9 +2,15 @@
 import { playbackSourceTime, trackerContentWidth } from "../../editing";
 import { measured } from "../../measured";
 import { timeToBeat } from "../../model/tempo-map";
-import { appElement, efficiencyClass, efficiencyStyle, isViewVisible, log } from "../../platform";
+import {
+  appCancelFrame,
+  appElement,
+  efficiencyClass,
+  efficiencyStyle,
+  isViewVisible,
+  log,
+} from "../../platform";
 import { startPaintLoop } from "../../score";
-import { stopTrackerPlayhead } from "../../shell";
 import { efficiencyState } from "../../state/efficiency";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
@@ -44,6 +50,13 @@ export const paintTrackerPlayhead = measured(
     if (band.dataset.row !== String(row)) band.dataset.row = String(row);
   },
 );
+
+export function stopTrackerPlayhead(): void {
+  appCancelFrame(tracker.tkPlayheadRAF);
+  tracker.tkPlayheadRAF = undefined;
+  const band = appElement("tk-playline");
+  if (band) band.hidden = true;
+}
 
 /** Ends by itself when nothing plays or the tracker is hidden. */
 export function startTrackerPlayhead(): void {

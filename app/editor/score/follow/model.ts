@@ -132,10 +132,10 @@ export const buildPlaybackMap = measured("follow", "buildPlaybackMap", (given?: 
   const isKnown = followState.timeModel === model && followState.timelineKey === key;
   if (!isKnown || followState.playbackMap.length === 0) {
     followState.playbackMap = placeFollowEvents(voice.events, written.measures, { model, scale, swing });
+    setFollowStatus(isMidi ? "MIDI → ABC" : "ABC");
   }
   followState.timeModel = model;
   followState.timelineKey = key;
   followState.lastIndex = -2;
   followState.revealNeeded = true;
-  setFollowStatus(isMidi ? "MIDI → ABC" : "ABC");
 });

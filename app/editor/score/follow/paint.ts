@@ -10,13 +10,12 @@ import {
 } from "../../editing";
 import { measured } from "../../measured";
 import { measureAtPosition } from "../../model/note-index";
-import { appCancelFrame, appElement, efficiencyText, el, isViewVisible, tr } from "../../platform";
+import { appElement, efficiencyText, el, isViewVisible, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
 import { followState, type PlaybackMapEntry } from "../../state/follow";
 import { panels } from "../../state/panels";
 import { transport } from "../../state/transport";
-import { startPaintLoop } from "../playback/paint-gate";
 import { requestFollowScorePage } from "../score-pager";
 import { readABCFollowFrame, readScoreFollowFrame } from "./frames";
 import { followAxis, type ScoreFollowFrame, type ScoreFollowGeometry, scoreFollowGeometry } from "./geometry";
@@ -198,37 +197,4 @@ export function createPlaybackCursor(): HTMLElement | undefined {
   paper.append(cursor);
   followState.playbackCursor = cursor;
   return cursor;
-}
-
-/** Paints along with the music until it ends. */
-export function startPlaybackSync(): void {
-  appCancelFrame(followState.playbackRAF);
-  followState.playbackRAF = undefined;
-  if (!followState.playbackSyncEnabled || followState.playbackMap.length === 0) {
-    clearCurrentMarkers();
-    hidePlaybackCursor();
-    return;
-  }
-  startPaintLoop(
-    () => {
-      if (!transport.isPlaying) return false;
-      paintFollowAt(Math.max(0, transport.midiSynth?.elapsed() ?? 0));
-      return true;
-    },
-    (frame) => {
-      followState.playbackRAF = frame;
-    },
-  );
-}
-
-export function stopPlaybackSync(): void {
-  appCancelFrame(followState.playbackRAF);
-  followState.playbackRAF = undefined;
-  clearCurrentMarkers();
-  hidePlaybackCursor();
-  followState.lastIndex = -2;
-  followState.lastActive = undefined;
-  if (transport.isPlaying) return;
-  setFollowStatus(followState.playbackSyncEnabled ? "Stopped" : "Sync off");
-  efficiencyText(appElement("k-note"), "—");
 }

@@ -1,13 +1,14 @@
 /** What the musician chooses of score follow: the voice, whether panes scroll along, and whether to follow at all. */
-import { hidePlaybackCursor, markProjectDirty, selectedModel, setFollowStatus } from "../../editing";
+import { hidePlaybackCursor, markProjectDirty, setFollowStatus } from "../../editing";
 import { appElement, appWindowListen } from "../../platform";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { FOLLOW_PANES, updateFollowControls } from "./controls";
-import { prepareFollowForPlayback, repaintFollow } from "./model";
-import { clearCurrentMarkers, showMeasure, startPlaybackSync, stopPlaybackSync } from "./paint";
+import { repaintFollow } from "./model";
+import { clearCurrentMarkers, showMeasure } from "./paint";
+import { followPlayback, stopFollowing } from "./playback";
 
 /** By its key; an unknown one changes nothing. */
 export function selectFollowVoice(key: string): void {
@@ -52,19 +53,13 @@ export function setPlaybackSync(on: boolean): void {
     followOnOrWait();
   } else {
     followState.playbackMap = [];
-    stopPlaybackSync();
+    stopFollowing();
   }
 }
 
 function followOnOrWait(): void {
   if (transport.isPlaying) followPlayback();
   else if (followState.playbackSyncEnabled) setFollowStatus("Ready");
-}
-
-/** Goes along with the music that plays now, from wherever it is. */
-export function followPlayback(): void {
-  prepareFollowForPlayback(transport.midiSynth?.model ?? selectedModel());
-  startPlaybackSync();
 }
 
 /** Once, with the page in place. */

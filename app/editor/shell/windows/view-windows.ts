@@ -12,7 +12,6 @@ import {
   hasDetachedViews,
   isViewDetached,
   isViewMode,
-  isViewVisible,
   localizeSubtree,
   log,
   newViewWindow,
@@ -21,13 +20,13 @@ import {
   registerViewDocument,
   services,
   showView,
+  startPlayheads,
   syncWorkspaceVisibility,
   unregisterViewDocument,
   type ViewWindowEntry,
   viewWindows,
 } from "../../platform";
 import { panels, type ViewMode, workspaceState } from "../../state/panels";
-import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { layoutInterface } from "../workspace/fit";
 import { finishPaneDrag } from "../workspace/pane-layout";
@@ -232,7 +231,7 @@ export function dockView(mode: ViewMode, { close = true, refresh = true } = {}):
   if (close && !entry.window.closed) entry.window.close();
   if (refresh && !viewWindows.leaving) {
     refreshMainWindow();
-    if (transport.isPlaying) startPlayheads();
+    startPlayheads();
   }
   return true;
 }
@@ -246,16 +245,6 @@ function refreshMainWindow(): void {
   syncWorkspaceVisibility();
   layoutInterface();
   showView();
-}
-
-/** The loops of views that were hidden have ended. */
-function startPlayheads(): void {
-  services.score.startPlaybackSync();
-  if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
-  if (isViewVisible("tracker")) {
-    services.grids.startTrackerPlayhead();
-    services.grids.startTrackerVuLoop();
-  }
 }
 
 /** Brings the view's window to the front; false when it has none. */

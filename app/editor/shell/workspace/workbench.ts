@@ -1,6 +1,5 @@
 /** Puts the workspace together, and keeps it in shape when the window, the language or a bar changes. */
 import {
-  appCancelFrame,
   appElement,
   appQuery,
   interfaceZoomState,
@@ -9,7 +8,6 @@ import {
   syncWorkspaceVisibility,
 } from "../../platform";
 import { scoreInputState } from "../../state/score-input";
-import { tracker } from "../../state/tracker";
 import { layoutInterface, refreshInterfaceCapacity, requestPaneChromeRefresh } from "./fit";
 import { installWorkspaceLayout } from "./layouts";
 import { installPaneSplitters } from "./pane-splitters";
@@ -44,12 +42,4 @@ function followLanguage(): void {
   const { selected, records } = scoreInputState;
   const head = selected && records.find(({ note }) => note.sourceId === selected.sourceId);
   if (head) services.score.selectScorePitch(head);
-}
-
-/** Until its loop is started again. */
-export function stopTrackerPlayhead(): void {
-  appCancelFrame(tracker.tkPlayheadRAF);
-  tracker.tkPlayheadRAF = undefined;
-  const band = appElement("tk-playline");
-  if (band) band.hidden = true;
 }

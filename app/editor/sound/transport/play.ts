@@ -13,7 +13,6 @@ import {
   selectedModel,
   setPlaybackCursorSec,
   soundingPosition,
-  stopPianoRollPlayhead,
 } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import {
@@ -21,23 +20,21 @@ import {
   appRequestFrame,
   errorMessage,
   events,
-  isViewVisible,
   log,
   reportModelDiagnostics,
   type StopOptions,
   services,
+  startPlayheads,
+  stopPlayheads,
 } from "../../platform";
 import { yieldPlaybackTask } from "../../platform/work-slices";
 import {
-  followTablature,
   paintFollowAt,
   prepareFollowForPlayback,
   preparePlaybackView,
   refreshFollowDocument,
-  startPlaybackSync,
-  stopPlaybackSync,
 } from "../../score";
-import { settleSource, stopTrackerPlayhead } from "../../shell";
+import { settleSource } from "../../shell";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -159,13 +156,7 @@ function nextPaint(): Promise<void> {
 function showPlaying(): void {
   showPlayState("playing");
   startProgressTimer();
-  startPlaybackSync();
-  followTablature();
-  if (isViewVisible("pianoroll")) services.grids.startPianoRollPlayhead();
-  if (isViewVisible("tracker")) {
-    services.grids.startTrackerPlayhead();
-    services.grids.startTrackerVuLoop();
-  }
+  startPlayheads();
 }
 
 /** The last notes fade before playback ends. */
@@ -186,10 +177,7 @@ export function stopAudio({ keepCursor = true, ...options }: StopOptions = {}): 
   midiSynth?.stop();
   transport.isPlaying = false;
   stopProgressTimer();
-  stopPlaybackSync();
-  stopPianoRollPlayhead();
-  stopTrackerPlayhead();
-  services.grids.stopTrackerVuLoop();
+  stopPlayheads();
   stopMetronomeLoop();
   showPlayState("stopped");
   if (!keepCursor) resetPlaybackCursor();
