@@ -7,7 +7,8 @@ await withBuiltEditor({ bank: false }, async (open) => {
   const measure = (projects: number) =>
     page.evaluate(async (projects) => {
       const { library, platform } = window.modules;
-      const { dbRequest, renderLibrary } = platform.services.library;
+      const { dbRequest } = library;
+      const { renderLibrary } = platform.services.library;
       await dbRequest("readwrite", (store) => store.clear());
       const abc = `X:1\nK:C\n${"CDEF GABc|\n".repeat(100)}`;
       await dbRequest("readwrite", (store) => {

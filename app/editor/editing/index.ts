@@ -46,19 +46,6 @@ export {
 export { applyHarmonize } from "./harmonize";
 export { goToShownTune, insABC } from "./insert-notation";
 export { installModel, modelServices } from "./install-model";
-export { libCtx, libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
-export {
-  dbAdd,
-  dbAll,
-  dbDel,
-  dbGet,
-  dbPut,
-  dbUpdate,
-  duplicateRecord,
-  queueSave,
-  saveQueue,
-  storageRevisions,
-} from "./library-records";
 export {
   addVerse,
   refreshLyricsDisplay,
@@ -113,7 +100,6 @@ export {
   toggleVoices,
   USUAL_LOOP,
 } from "./panels";
-export { retitled } from "./retitle";
 export {
   commitPREdit,
   commitSourceTransaction,

@@ -8,7 +8,6 @@ import { loadTemplate, newTune, redoProject, sanitizeCurrentABC, undoProject } f
 import { prOnVoiceSelectChange, setTrackerStep } from "./grid-commands";
 import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
-import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./library-menu";
 import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
 import { musicalError } from "./musical-error";
 import {
@@ -40,10 +39,6 @@ export function installModel(): void {
     loadTemplate,
     undoProject,
     redoProject,
-    libCtxOpen,
-    libCtxRename,
-    libCtxDuplicate,
-    libCtxDelete,
     togglePlay,
     clearMeasureLoop,
     openLoopModal,

@@ -15,12 +15,14 @@ export {
   setEntryContexts,
 } from "./history/history";
 export { installLibrary, libraryServices } from "./install-library";
-export { renameProject } from "./panel/library-panel";
+export { openTuneFromLib, renameProject, renderLibrary } from "./panel/library-panel";
 export { base64ToBytes, storedBase64 } from "./project/base64";
 export { projectSnapshot } from "./project/document";
 export { loadDocument } from "./project/load";
 export { type DocumentPart, defineDocumentPart, documentParts } from "./project/parts";
 export { updateTuneInfo } from "./project/tune-info";
 export { validateProject } from "./project/validate";
+export { dbRequest } from "./store/database";
+export { dbAll, dbGet, duplicateRecord } from "./store/records";
 export { clearRecovery } from "./store/recovery-copies";
-export { dbSaveProject, deleteRecord, renameRecord, saveTune } from "./store/save";
+export { deleteRecord, saveTune } from "./store/save";

@@ -16,20 +16,14 @@ import {
   navigateProjectHistory,
   recordProjectHistory,
 } from "./history/history";
-import {
-  confirmRename,
-  deleteTuneFromLib,
-  filterLibrary,
-  openTuneFromLib,
-  renderLibrary,
-  toggleLibrary,
-} from "./panel/library-panel";
+import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./panel/library-menu";
+import { confirmRename, filterLibrary, renderLibrary, toggleLibrary } from "./panel/library-panel";
 import { projectSnapshot } from "./project/document";
 import { loadDocument } from "./project/load";
 import "./project/page-parts";
 import "./project/refusal-texts";
 import { updateTuneInfo } from "./project/tune-info";
-import { buildLibraryDB, dbRequest } from "./store/database";
+import { buildLibraryDB } from "./store/database";
 import {
   followEdit,
   followText,
@@ -48,13 +42,10 @@ export const libraryServices: Services["library"] = {
   recordProjectHistory,
   navigateProjectHistory,
   buildLibraryDB,
-  dbRequest,
   saveRecovery,
   loadLastTune,
   startUpEnded,
   renderLibrary,
-  openTuneFromLib,
-  deleteTuneFromLib,
 };
 
 /** Once, with the code pane and the score view in place. */
@@ -65,6 +56,10 @@ export function installLibrary(): void {
     // Typing in the search field.
     renderLibrary: filterLibrary,
     confirmRename,
+    libCtxOpen,
+    libCtxRename,
+    libCtxDuplicate,
+    libCtxDelete,
     share,
     exportABC: () => void exportABC(),
     importABC,

@@ -113,8 +113,6 @@ export interface LoadOptions {
   preparedMidi?: MusicModel;
 }
 
-export type ListenerGuard = (listener: () => void) => () => void;
-
 export interface LibraryServices {
   buildLibraryDB(): Promise<unknown>;
   /** Offers the recovery copy, else opens the last project. Never fails. */
@@ -132,17 +130,7 @@ export interface LibraryServices {
   recordProjectHistory(): void;
   /** -1 undoes, 1 redoes. True when the project moved. */
   navigateProjectHistory(delta: -1 | 1): boolean;
-  openTuneFromLib(id: number): Promise<void>;
-  deleteTuneFromLib(id: number): Promise<void>;
   renderLibrary(): Promise<void>;
-  /**
-   * Completes when the transaction has committed. A listener must stand in `guard`: an error thrown there ends the
-   * transaction without a change, and is what the caller gets.
-   */
-  dbRequest<Result>(
-    mode: "readonly" | "readwrite",
-    request: (store: IDBObjectStore, guard: ListenerGuard) => IDBRequest<Result>,
-  ): Promise<Result>;
 }
 
 /** A note by what it sounds, so that it is found again among the notes of another copy. Seconds. */

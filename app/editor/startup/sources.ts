@@ -1,7 +1,6 @@
 /** Where a start takes its document from. Each source gives a project that was checked and only has to be opened. */
-import { dbGet } from "../editing";
 import { isZip, musicXMLToABC, musicXMLToModel, parseMusicXML, readMXL, transcribeMidiFile } from "../import";
-import { storedBase64, validateProject } from "../library";
+import { dbGet, storedBase64, validateProject } from "../library";
 import { LIMITS } from "../model/limits";
 import { TEMPLATES } from "../model/templates";
 import { validateABCText } from "../model/tune-source";

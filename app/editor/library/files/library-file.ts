@@ -2,6 +2,7 @@
 import { musicalError } from "../../editing";
 import { isRecord } from "../../model/checks";
 import { type ExportJob, errorMessage, log, services } from "../../platform";
+import { renderLibrary } from "../panel/library-panel";
 import { validateProject } from "../project/validate";
 import { buildLibraryDB, dbRequest, eachRecord } from "../store/database";
 import { type FileChoice, pickFile, takeFile } from "./pick-file";
@@ -52,7 +53,7 @@ export async function importLibraryFile(choice?: FileChoice): Promise<void> {
       for (const project of projects) store.add(project);
       return store.count();
     });
-    await services.library.renderLibrary();
+    await renderLibrary();
     log("Library imported atomically; existing projects were not overwritten.", "ok");
   } catch (error) {
     musicalError(`Library import: ${errorMessage(error)}`);

@@ -8,7 +8,6 @@ import {
   prTrackVisibility,
   redoProject,
   showTrack,
-  storageRevisions,
   undoProject,
   voiceState,
 } from "../../editing";
@@ -28,6 +27,7 @@ import {
   projectSnapshot,
   recordProjectHistory,
 } from "../index";
+import { storageRevisions } from "../store/records";
 
 const BOOK = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|ABcd|\n\nX:2\nT:Jig\nL:1/4\nK:G\nGABc|dcBA|\n";
 

@@ -2,10 +2,10 @@
 import "fake-indexeddb/auto";
 import { expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
-import { dbAdd } from "../../editing";
 import { appElement } from "../../platform";
 import { libraryServices } from "../install-library";
 import { buildLibraryDB } from "../store/database";
+import { dbAdd } from "../store/records";
 import { filterLibrary, toggleLibrary } from "./library-panel";
 
 connectTestServices({ library: libraryServices });

@@ -1,12 +1,14 @@
 /** The list of saved projects beside the workspace. */
-import { confirmDiscard, dbGet, libCtx, musicalError, retitled } from "../../editing";
+import { confirmDiscard, musicalError, openContextMenu } from "../../editing";
 import { appActiveElement, appElement, askUser, closeModal, el, errorMessage, log, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
 import { captureContext, restoreContext } from "../history/context";
 import { loadDocument } from "../project/load";
+import { retitled } from "../project/retitle";
 import { buildLibraryDB, eachRecord } from "../store/database";
+import { dbGet } from "../store/records";
 import { deleteRecord, renameRecord } from "../store/save";
 
 /** What the list shows of a record. */
@@ -65,6 +67,11 @@ export function filterLibrary(): void {
   const reason = search ? "No matching project" : "No saved projects";
   list?.replaceChildren(...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, reason)]));
   if (hadFocus) list?.querySelector<HTMLElement>(".lib-item.active")?.focus();
+}
+
+function libCtx(event: MouseEvent, id: number): void {
+  documentState.ctxLibTargetId = id;
+  openContextMenu("ctx-lib", event);
 }
 
 function rowOf({ id, title, key, annotations }: ListedProject): HTMLElement {

@@ -1,5 +1,5 @@
 /** The one way in which another document is opened. */
-import { goToShownTune, renderCurrentView, showAllTracks, storageRevisions } from "../../editing";
+import { goToShownTune, renderCurrentView, showAllTracks } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
@@ -7,6 +7,7 @@ import { pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import { forgetHistory, recordProjectHistory } from "../history/history";
+import { storageRevisions } from "../store/records";
 import { replaceProject } from "./replace";
 import { validateProject, vouchedProject } from "./validate";
 

@@ -1,5 +1,5 @@
 /** The connection to the browser's database in which the projects are kept. */
-import { type LibraryServices, log } from "../../platform";
+import { log } from "../../platform";
 import { documentState, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { updateTuneInfo } from "../project/tune-info";
@@ -66,8 +66,14 @@ function keep(database: IDBDatabase): IDBDatabase {
   return database;
 }
 
-/** Completes when the transaction has committed: a browser may refuse at the end what it has accepted first. */
-export const dbRequest: LibraryServices["dbRequest"] = async (mode, start) => {
+/**
+ * Completes when the transaction has committed: a browser may refuse at the end what it has accepted first. A listener
+ * must stand in `guard`: an error thrown there ends the transaction without a change, and is what the caller gets.
+ */
+export async function dbRequest<Result>(
+  mode: "readonly" | "readwrite",
+  start: (store: IDBObjectStore, guard: (listener: () => void) => () => void) => IDBRequest<Result>,
+): Promise<Result> {
   const { libDB } = documentState;
   if (!libDB) throw new Error("Local library is unavailable; use Export project");
   // What counts as saved must outlive a power cut, since its recovery copy is forgotten then.
@@ -93,7 +99,7 @@ export const dbRequest: LibraryServices["dbRequest"] = async (mode, start) => {
   await ended;
   if (!request) throw new Error("Transaction aborted");
   return request.result;
-};
+}
 
 /** One record after another, since each may carry large files. `visit` must not wait for anything. */
 export async function eachRecord(visit: (record: ProjectDocument) => void): Promise<void> {

@@ -1,5 +1,5 @@
 /** Copies of unsaved work, beside the library: when they are written, and how they are offered at the next start. */
-import { confirmDiscard, dbGet } from "../../editing";
+import { confirmDiscard } from "../../editing";
 import { askUser, errorMessage, log, readSetting, type SourceChange, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
@@ -8,6 +8,7 @@ import { loadDocument } from "../project/load";
 import { validateProject } from "../project/validate";
 import { isHeldElsewhere } from "./held-places";
 import { bringBackSettings } from "./lasting-settings";
+import { dbGet } from "./records";
 import {
   freePlace,
   isSettled,

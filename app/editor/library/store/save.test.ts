@@ -3,13 +3,14 @@ import "fake-indexeddb/auto";
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { dbAll, dbDel, dbGet, dbPut, redoProject, storageRevisions, undoProject } from "../../editing";
+import { redoProject, undoProject } from "../../editing";
 import { answerWith, appElement, consoleLogState } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { installLibrary, libraryServices, loadDocument, recordProjectHistory, saveTune } from "../index";
 import { confirmRename, deleteTuneFromLib, openTuneFromLib } from "../panel/library-panel";
+import { dbAll, dbDel, dbGet, dbPut, storageRevisions } from "./records";
 
 const TUNE = "X:1\nT:Reel\nL:1/4\nK:D\nDEFG|";
 const REMOVED = "Save failed: This project was removed from the library. Export it or create a new record.";

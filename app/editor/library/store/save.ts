@@ -1,14 +1,5 @@
 /** Everything that writes or deletes a project's record. One after another, so that none works on an old state. */
-import {
-  dbAdd,
-  dbDel,
-  dbUpdate,
-  documentText,
-  markProjectDirty,
-  musicalError,
-  queueSave,
-  storageRevisions,
-} from "../../editing";
+import { documentText, markProjectDirty, musicalError } from "../../editing";
 import { validateTextSize } from "../../model/tune-source";
 import { errorMessage, log, services } from "../../platform";
 import { documentState, type OpenDocument, type ProjectDocument } from "../../state/document";
@@ -18,6 +9,7 @@ import { changeBetween, identityOf, knownProject, projectSnapshot } from "../pro
 import { updateTuneInfo } from "../project/tune-info";
 import { buildLibraryDB } from "./database";
 import { writeLastingSetting } from "./lasting-settings";
+import { dbAdd, dbDel, dbUpdate, queueSave, storageRevisions } from "./records";
 import { LAST_PROJECT } from "./recovery";
 import { forgetSettledCopies } from "./recovery-copies";
 

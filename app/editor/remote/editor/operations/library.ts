@@ -1,5 +1,5 @@
 /** Operations on the library, the recovery copy, waiting imports, and what else the editor offers. */
-import { dbAll, dbGet, duplicateRecord, openHelp } from "../../../editing";
+import { openHelp } from "../../../editing";
 import { ABCMaintenance, ABCYuE2 } from "../../../export";
 import {
   cancelMidiImport,
@@ -8,7 +8,17 @@ import {
   midiImportState,
   readTrackConfigFromUI,
 } from "../../../import";
-import { clearRecovery, deleteRecord, renameProject, saveTune } from "../../../library";
+import {
+  clearRecovery,
+  dbAll,
+  dbGet,
+  deleteRecord,
+  duplicateRecord,
+  openTuneFromLib,
+  renameProject,
+  renderLibrary,
+  saveTune,
+} from "../../../library";
 import { services } from "../../../platform";
 import { imports } from "../../../state/imports";
 import { fault } from "../../fault";
@@ -38,14 +48,14 @@ async function rename({ id, title }: { id: number; title: string }): Promise<voi
 async function duplicate({ id, title }: { id: number; title?: string }): Promise<{ id: number }> {
   const copy = await duplicateRecord(id, title === undefined ? undefined : checkedTitle(title));
   if (copy === undefined) throw missing();
-  await services.library.renderLibrary();
+  await renderLibrary();
   return { id: copy };
 }
 
 async function remove(id: number): Promise<void> {
   if (!(await dbGet(id))) throw missing();
   await deleteRecord(id);
-  await services.library.renderLibrary();
+  await renderLibrary();
 }
 
 const importState = () => ({
@@ -60,7 +70,7 @@ const readOnly = { readOnly: true };
 
 export const libraryOperations = [
   operation("library.list", shape({}), listLibrary, readOnly),
-  operation("library.open", record, ({ id }) => services.library.openTuneFromLib(id)),
+  operation("library.open", record, ({ id }) => openTuneFromLib(id)),
   operation("library.save", shape({}), saveTune),
   operation("library.rename", shape({ id: integer, title: text }, ["id", "title"]), rename),
   operation("library.duplicate", shape({ id: integer, title: text }, ["id"]), duplicate),

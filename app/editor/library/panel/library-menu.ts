@@ -1,18 +1,14 @@
 /** The context menu of a project in the library list. */
-import { appElement, openModal, services } from "../platform";
-import { documentState } from "../state/document";
-import { closeContextMenus, openContextMenu } from "./context-menu";
-import { dbGet, duplicateRecord } from "./library-records";
-
-export function libCtx(event: MouseEvent, id: number): void {
-  documentState.ctxLibTargetId = id;
-  openContextMenu("ctx-lib", event);
-}
+import { closeContextMenus } from "../../editing";
+import { appElement, openModal } from "../../platform";
+import { documentState } from "../../state/document";
+import { dbGet, duplicateRecord } from "../store/records";
+import { deleteTuneFromLib, openTuneFromLib, renderLibrary } from "./library-panel";
 
 /** The load forgets the target. */
 export async function libCtxOpen(): Promise<void> {
   const id = closeMenu();
-  if (id !== undefined) await services.library.openTuneFromLib(id);
+  if (id !== undefined) await openTuneFromLib(id);
 }
 
 /** The target stays for the dialog's answer. */
@@ -29,14 +25,14 @@ export async function libCtxDuplicate(): Promise<void> {
   const id = closeMenu();
   if (id === undefined) return;
   await duplicateRecord(id);
-  await services.library.renderLibrary();
+  await renderLibrary();
   documentState.ctxLibTargetId = undefined;
 }
 
 export async function libCtxDelete(): Promise<void> {
   const id = closeMenu();
   if (id === undefined) return;
-  await services.library.deleteTuneFromLib(id);
+  await deleteTuneFromLib(id);
   documentState.ctxLibTargetId = undefined;
 }
 

@@ -1,8 +1,8 @@
 /** A project under another title, in its record and in its text. */
-import { applyTextPatches, type TextPatch } from "../model/text-patches";
-import { cleanABCField } from "../model/writer/values";
-import type { ProjectDocument } from "../state/document";
-import { movedMarks } from "./moved-marks";
+import { movedMarks } from "../../editing";
+import { applyTextPatches, type TextPatch } from "../../model/text-patches";
+import { cleanABCField } from "../../model/writer/values";
+import type { ProjectDocument } from "../../state/document";
 
 export function retitled(project: ProjectDocument, title: string): ProjectDocument {
   const { abc, annos } = project;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Annotation } from "../state/annotations";
+import type { Annotation } from "../../state/annotations";
 import { retitled } from "./retitle";
 
 const mark = {

@@ -1,32 +1,13 @@
 import "fake-indexeddb/auto";
 import { beforeAll, expect, test } from "vitest";
-import { connectTestServices } from "../../../test/services";
-import { documentState } from "../state/document";
-import { libCtxDuplicate } from "./library-menu";
-import { dbAdd, dbAll, dbDel, dbGet, dbPut, dbUpdate, queueSave } from "./library-records";
+import { connectTestServices } from "../../../../test/services";
+import { documentState } from "../../state/document";
+import { libCtxDuplicate } from "../panel/library-menu";
+import { buildLibraryDB } from "./database";
+import { dbAdd, dbAll, dbDel, dbGet, dbPut, dbUpdate, queueSave } from "./records";
 
-beforeAll(async () => {
-  const opening = indexedDB.open("library", 1);
-  opening.onupgradeneeded = () => {
-    opening.result.createObjectStore("tunes", { keyPath: "id", autoIncrement: true });
-  };
-  await new Promise((open) => {
-    opening.onsuccess = open;
-  });
-  connectTestServices({
-    library: {
-      async dbRequest(mode, build) {
-        const transaction = opening.result.transaction("tunes", mode);
-        const request = build(transaction.objectStore("tunes"), (listener) => listener);
-        await new Promise((done, fail) => {
-          transaction.oncomplete = done;
-          transaction.onabort = () => fail(transaction.error);
-        });
-        return request.result;
-      },
-    },
-  });
-});
+connectTestServices();
+beforeAll(buildLibraryDB);
 
 test("records are kept as they were handed over, and changed as they are stored", async () => {
   const record = { abc: "X:1", title: "Reel" };

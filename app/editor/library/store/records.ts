@@ -1,8 +1,8 @@
 /** Records of the local library. Every operation ends when its transaction has committed, never before. */
-import { deepCopy } from "../model/encoding";
-import { type LibraryServices, services } from "../platform";
-import type { ProjectDocument } from "../state/document";
-import { retitled } from "./retitle";
+import { deepCopy } from "../../model/encoding";
+import type { ProjectDocument } from "../../state/document";
+import { retitled } from "../project/retitle";
+import { dbRequest } from "./database";
 
 /** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
 export const storageRevisions = new Map<number, number>();
@@ -20,23 +20,23 @@ export function queueSave<Result>(save: () => Promise<Result>): Promise<Result> 
 /** Nothing when there is no such record. */
 export async function dbGet(id: number): Promise<ProjectDocument | undefined> {
   const key = checkedId(id);
-  return request("readonly", (store): IDBRequest<ProjectDocument | undefined> => store.get(key));
+  return dbRequest("readonly", (store): IDBRequest<ProjectDocument | undefined> => store.get(key));
 }
 
 export async function dbAll(): Promise<ProjectDocument[]> {
-  return request("readonly", (store): IDBRequest<ProjectDocument[]> => store.getAll());
+  return dbRequest("readonly", (store): IDBRequest<ProjectDocument[]> => store.getAll());
 }
 
 /** Gives the identifier of the new record. */
 export async function dbAdd(record: ProjectDocument): Promise<IDBValidKey> {
   const copy = deepCopy(record);
-  return request("readwrite", (store) => store.add(copy));
+  return dbRequest("readwrite", (store) => store.add(copy));
 }
 
 /** Replaces a record. Whoever has read it first needs `dbUpdate`: it may have been saved again meanwhile. */
 export async function dbPut(record: ProjectDocument): Promise<IDBValidKey> {
   const copy = deepCopy(record);
-  return request("readwrite", (store) => store.put(copy));
+  return dbRequest("readwrite", (store) => store.put(copy));
 }
 
 /**
@@ -49,7 +49,7 @@ export async function dbUpdate(
 ): Promise<ProjectDocument | undefined> {
   const key = checkedId(id);
   let written: ProjectDocument | undefined;
-  await request("readwrite", (store, guard) => {
+  await dbRequest("readwrite", (store, guard) => {
     const reading: IDBRequest<ProjectDocument | undefined> = store.get(key);
     const write = guard(() => {
       if (!reading.result) return;
@@ -75,10 +75,8 @@ export function duplicateRecord(id: number, title?: string): Promise<number | un
 }
 
 export async function dbDel(id: number): Promise<void> {
-  await request("readwrite", (store) => store.delete(id));
+  await dbRequest("readwrite", (store) => store.delete(id));
 }
-
-const request: LibraryServices["dbRequest"] = (mode, build) => services.library.dbRequest(mode, build);
 
 function checkedId(id: unknown): number {
   if (typeof id !== "number" || !Number.isSafeInteger(id) || id <= 0) throw new Error("Invalid library id");
