@@ -1,5 +1,5 @@
 /** What each subsystem offers to the others, and what start-up installs. */
-import { installModel, modelServices } from "./editing";
+import { editingServices, installEditing } from "./editing";
 import { exportServices, installExport, installModExport, installXmExport } from "./export";
 import { gridServices, installEfficiency, installGrids } from "./grids";
 import { installHelp } from "./help";
@@ -47,7 +47,7 @@ import {
 } from "./startup";
 
 export const allServices: Services = {
-  model: modelServices,
+  editing: editingServices,
   shell: shellServices,
   score: scoreServices,
   transport: transportServices,
@@ -67,7 +67,7 @@ type Installer = () => unknown;
 export const base: readonly Installer[] = [
   installLog,
   installDiagnostics,
-  installModel,
+  installEditing,
   installSound,
   installDialogs,
   installMenus,

@@ -45,7 +45,7 @@ export {
 } from "./grid-places";
 export { applyHarmonize } from "./harmonize";
 export { goToShownTune, insABC } from "./insert-notation";
-export { installModel, modelServices } from "./install-model";
+export { editingServices, installEditing } from "./install-editing";
 export {
   addVerse,
   refreshLyricsDisplay,

@@ -1,12 +1,12 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
-import { modelServices } from "../editing";
+import { editingServices } from "../editing";
 import { consoleLogState, type ExportJob } from "../platform";
 import { Velmora } from "../state/velmora";
 import { createExportService, type GateControls } from "./service";
 
-connectTestServices({ model: modelServices, files: { exitAll: async () => true } });
+connectTestServices({ editing: editingServices, files: { exitAll: async () => true } });
 
 const WAIT = 5000;
 const file = new Blob(["X:1"]);

@@ -165,7 +165,7 @@ function routeViewInput(event: Event): void {
   viewWindows.focusDocument = target.ownerDocument;
   const mode = inputView(target);
   if (!mode) return;
-  if (mode !== workspaceState.focus) services.model.stopTrackerAudition();
+  if (mode !== workspaceState.focus) services.editing.stopTrackerAudition();
   workspaceState.focus = mode;
   if (mode !== "abc") panels.viewMode = mode;
 }

@@ -7,7 +7,7 @@ import type { ScoreHead } from "../state/score-input";
 import type { TrackerData } from "../state/tracker";
 import type { StopOptions } from "./events";
 
-export interface ModelServices {
+export interface EditingServices {
   /** Records and logs a failed musical operation; always false. */
   musicalError(message: string): boolean;
   stopTrackerAudition(): void;
@@ -308,7 +308,7 @@ export interface LessonServices {
 }
 
 export interface Services {
-  readonly model: ModelServices;
+  readonly editing: EditingServices;
   readonly shell: ShellServices;
   readonly score: ScoreServices;
   readonly transport: TransportServices;

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { connectTestServices } from "../../../test/services";
-import { modelServices } from "../editing";
+import { editingServices } from "../editing";
 import { panels, workspaceState } from "../state/panels";
 import { Velmora } from "../state/velmora";
 import { events } from "./events";
 import { defineView, showView } from "./views";
 
-connectTestServices({ model: modelServices });
+connectTestServices({ editing: editingServices });
 
 const told: string[] = [];
 const say = (text: string) => () => {

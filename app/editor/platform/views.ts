@@ -52,7 +52,7 @@ export function showView({ anew = true } = {}): void {
     services.score.updateTuneSelector();
     services.score.refreshFollowDocument();
   } catch (error) {
-    services.model.musicalError(`View: ${errorMessage(error)}`);
+    services.editing.musicalError(`View: ${errorMessage(error)}`);
   }
   events.viewShown.fire();
 }

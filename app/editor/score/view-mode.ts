@@ -39,7 +39,7 @@ function dockAnotherView(mode: ViewMode): void {
 }
 
 function replaceView(mode: ViewMode): void {
-  services.model.stopTrackerAudition();
+  services.editing.stopTrackerAudition();
   cancelViewRefresh();
   panels.viewMode = mode;
   workspaceState.focus = mode;

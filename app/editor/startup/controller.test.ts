@@ -1,14 +1,14 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
-import { modelServices } from "../editing";
+import { editingServices } from "../editing";
 import { answerWith } from "../platform";
 import { Velmora } from "../state/velmora";
 import { consoleLines } from "./console";
 import { createController, type StartupSteps } from "./controller";
 import { requireJob } from "./job";
 
-connectTestServices({ model: modelServices });
+connectTestServices({ editing: editingServices });
 
 afterEach(() => {
   Velmora.dirty = false;

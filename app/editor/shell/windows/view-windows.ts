@@ -210,7 +210,7 @@ export function dockView(mode: ViewMode, { close = true, refresh = true } = {}):
   if (!entry || entry.returning) return false;
   entry.returning = true;
   clearTimeout(entry.resizeTimer);
-  services.model.stopTrackerAudition();
+  services.editing.stopTrackerAudition();
   services.score.cancelScorePitchDrag();
   if (entry.document) closeModalsIn(entry.document);
   for (const { node, marker } of entry.homes) {

@@ -106,7 +106,7 @@ function move(id: string, to: (element: HTMLElement) => void): void {
 export function activateStudioView(mode: string, { reveal = false } = {}): void {
   if (!isWorkspaceView(mode)) return;
   if (reveal && mode !== "abc") focusViewWindow(mode);
-  if (mode !== workspaceState.focus) services.model.stopTrackerAudition();
+  if (mode !== workspaceState.focus) services.editing.stopTrackerAudition();
   workspaceState.focus = mode;
   if (mode !== "abc") panels.viewMode = mode;
   markWorkspaceFocus();

@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
-import { modelServices } from "../../editing";
+import { editingServices } from "../../editing";
 import { executeCommand } from "./commands";
 import { clearLines, consoleLines, write } from "./lines";
 
-connectTestServices({ model: modelServices });
+connectTestServices({ editing: editingServices });
 beforeEach(clearLines);
 
 test.each([

@@ -28,10 +28,10 @@ import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
 import { prAddVoice, prDeleteVoice, prOnProgramChange, tkAddVoice, tkDeleteVoice } from "./voice-commands";
 
-export const modelServices: Services["model"] = { musicalError, stopTrackerAudition };
+export const editingServices: Services["editing"] = { musicalError, stopTrackerAudition };
 
 /** Once, before anything of the page can be used. */
-export function installModel(): void {
+export function installEditing(): void {
   document.addEventListener("velmora-language-change", renderLyricsEditor);
   appElement("m-harmonize")?.addEventListener("close", forgetHarmonyKey);
   defineCommands({
