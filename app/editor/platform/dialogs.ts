@@ -36,6 +36,12 @@ export function isPageCovered(): boolean {
   return openDialogs.size > 0 || document.body.inert;
 }
 
+/** Is it a command, and neither text nor the business of a dialog? */
+export function isCommandKey(event: KeyboardEvent): boolean {
+  const writesText = event.isComposing || event.getModifierState("AltGraph");
+  return !event.defaultPrevented && !writesText && !isPageCovered();
+}
+
 export function openModal(id: string): void {
   const dialog = appElement(id);
   if (!dialog) return;

@@ -124,7 +124,7 @@ export const events = {
     "history",
     "recovery",
   ]),
-  historyChanged: pageEvent<HistoryChange>()("historyChanged", ["undoControls"]),
+  historyChanged: pageEvent<HistoryChange>()("historyChanged", ["frontPanel", "trackerTools"]),
 
   /** The tracker shows other rows, another selection or its cursor elsewhere. */
   trackerShown: pageEvent()("trackerShown", ["inputStatus", "editTools"]),

@@ -10,6 +10,7 @@ import {
   efficiencyClass,
   efficiencyText,
   eventElement,
+  isCommandKey,
   isElement,
   tr,
 } from "../../platform";
@@ -24,7 +25,7 @@ import { cursorVoice, placeInputCursor } from "./cursor";
 import { cellKey, openTrackerData } from "./data";
 import { clamp } from "./geometry";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
-import { isCommandKey, isInControl } from "./keys";
+import { isInControl } from "./keys";
 import { playTrackerRow } from "./row-playback";
 
 /** Rows that Page up and Page down move. */

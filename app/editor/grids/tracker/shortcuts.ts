@@ -1,14 +1,13 @@
 /** The grid's commands on the keyboard. Letters are those that the key writes. */
-import { appActiveElement, appListen, eventElement, isStudioWorkspace } from "../../platform";
+import { appActiveElement, appListen, eventElement, isCommandKey, isStudioWorkspace } from "../../platform";
 import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
-import { CLIPBOARD, REDO, runsByKey, SELECTION, TRANSPOSING, UNDO } from "./commands";
+import { CLIPBOARD, runsByKey, SELECTION, TRANSPOSING } from "./commands";
 import { tkDeselectAll } from "./edits";
-import { hasOwnUndo, isCommandKey, isInControl, isInText, isInTextField } from "./keys";
+import { isInControl, isInText, isInTextField } from "./keys";
 import { moveTrackerInput, PAGE_ROWS } from "./note-input";
 
-const HISTORY = runsByKey([UNDO, REDO]);
 const EDITS = runsByKey([...TRANSPOSING.flat(), ...CLIPBOARD]);
 const SELECTING = runsByKey(SELECTION);
 
@@ -36,8 +35,6 @@ function commandOf(event: KeyboardEvent): (() => unknown) | undefined {
   const target = eventElement(event);
   if (!isCommandKey(event)) return undefined;
   const name = nameOf(event);
-  // Also right after a click on the button or list that is to be undone.
-  if (HISTORY.has(name) && !hasOwnUndo(target)) return HISTORY.get(name);
   if (isInControl(target) || !target?.closest("#tk-scroll")) return undefined;
   const isInputOn = trackerInput.mode !== "off" || trackerInput.step;
   return EDITS.get(name) ?? (isInputOn ? undefined : MOVES.get(name));

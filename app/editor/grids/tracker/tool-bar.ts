@@ -1,6 +1,6 @@
 /** The buttons of the editing tools: what they can do at the moment, and what they say. */
 import { HISTORY_DEPTH, historyState } from "../../library";
-import { appElement, appQuery, efficiencyAttribute, efficiencyText, el, events, tr } from "../../platform";
+import { appElement, efficiencyAttribute, efficiencyText, el, events, tr } from "../../platform";
 import { tracker } from "../../state/tracker";
 import { CLIPBOARD, REDO, SELECTION, TRANSPOSING, type TrackerCommand, UNDO } from "./commands";
 import { cellKey } from "./data";
@@ -35,10 +35,9 @@ export function installTrackerTools(): void {
   group.append(...tools.map(toolButton), el("small", { id: "tracker-history-count" }));
   appElement("tk-input-status")?.before(group);
   appElement("tk-selection-tools")?.append(...SELECTION.map(toolButton));
-  followFrontPanel();
   events.trackerShown.on({ name: "editTools", run: refreshControls });
   events.historyChanged.on({
-    name: "undoControls",
+    name: "trackerTools",
     run({ step }) {
       if (step) noteHistoryStep(step);
       refreshControls();
@@ -54,17 +53,4 @@ function toolButton(command: TrackerCommand): HTMLButtonElement {
   button.addEventListener("click", () => run("selection"));
   if (sign) buttons.set(button, command);
   return button;
-}
-
-/** Its buttons for undo and redo say and show the same. */
-function followFrontPanel(): void {
-  for (const [hook, command] of [
-    ["hook-22", UNDO],
-    ["hook-23", REDO],
-  ] as const) {
-    const button = appQuery<HTMLButtonElement>(`[data-hook="${hook}"]`);
-    if (!button) continue;
-    button.setAttribute("translate", "no");
-    buttons.set(button, command);
-  }
 }

@@ -1,0 +1,94 @@
+/** Undo and redo for the whole page: their keys, and the buttons of the front panel. */
+import { redoProject, undoProject } from "../../editing";
+import {
+  appListen,
+  appQuery,
+  defineMessages,
+  efficiencyAttribute,
+  eventElement,
+  events,
+  isCommandKey,
+  tr,
+} from "../../platform";
+import type { CodeEditor } from "../../state/code-editor";
+import { documentState } from "../../state/document";
+import { HISTORY_DEPTH } from "./entries";
+import { historyState } from "./history";
+
+/** Once, with the code pane in place. */
+export function installUndo(): void {
+  if (documentState.editor) replaceUndo(documentState.editor);
+  appListen("keydown", runByKey, true);
+  events.historyChanged.on({ name: "frontPanel", run: showButtons });
+  document.addEventListener("velmora-language-change", showButtons);
+  showButtons();
+}
+
+// ---------------------------------------------------------------- the code pane
+
+/** The pane's own history knows nothing of the other views: the project's takes its place. */
+function replaceUndo(editor: CodeEditor): void {
+  editor.setUndoDepth(HISTORY_DEPTH);
+  editor.addKeys({
+    "Ctrl-Z": undoProject,
+    "Cmd-Z": undoProject,
+    "Ctrl-Y": redoProject,
+    "Cmd-Y": redoProject,
+    "Ctrl-Shift-Z": redoProject,
+    "Cmd-Shift-Z": redoProject,
+  });
+  // The browser's own menu.
+  const runFromMenu = (event: InputEvent) => {
+    const { inputType } = event;
+    if (inputType !== "historyUndo" && inputType !== "historyRedo") return;
+    event.preventDefault();
+    event.stopPropagation();
+    // Where a field has nothing left to undo, the browser turns to this text.
+    if (!editor.element.matches(":focus-within")) return;
+    if (inputType === "historyUndo") undoProject();
+    else redoProject();
+  };
+  editor.element.addEventListener("beforeinput", runFromMenu, { capture: true });
+}
+
+// ---------------------------------------------------------------- the rest of the page
+
+/** What is typed there is undone there. */
+const TYPING = 'input:not([type="range"], [type="checkbox"]), textarea, [contenteditable="true"]';
+
+/** Ahead of the views' own keys, and also right after a click on the button or list that is to be undone. */
+function runByKey(event: KeyboardEvent): void {
+  const run = commandOf(event);
+  if (!run || !isCommandKey(event) || eventElement(event)?.closest(TYPING)) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  // Holding a key acts once.
+  if (!event.repeat) run();
+}
+
+function commandOf({ key, altKey, shiftKey, ctrlKey, metaKey }: KeyboardEvent): (() => unknown) | undefined {
+  if (altKey || !(ctrlKey || metaKey)) return undefined;
+  const letter = key.toLowerCase();
+  if (letter === "z") return shiftKey ? redoProject : undoProject;
+  return letter === "y" && !shiftKey ? redoProject : undefined;
+}
+
+const BUTTONS = [
+  { hook: "hook-22", step: "undo", text: "Undo last change", key: "Ctrl+Z" },
+  { hook: "hook-23", step: "redo", text: "Redo last undone change", key: "Ctrl+Y" },
+] as const;
+
+defineMessages(BUTTONS.map(({ text }) => text));
+
+function showButtons(): void {
+  const state = historyState();
+  for (const { hook, step, text, key } of BUTTONS) {
+    const button = appQuery<HTMLButtonElement>(`[data-hook="${hook}"]`);
+    if (!button) continue;
+    const steps = state[step];
+    const title = `${tr(text)} (${steps}/${HISTORY_DEPTH}) · ${key}`;
+    if (button.disabled !== (steps === 0)) button.disabled = steps === 0;
+    efficiencyAttribute(button, "title", title);
+    efficiencyAttribute(button, "aria-label", title);
+  }
+}
