@@ -42,10 +42,10 @@ await withBuiltEditor({ bank: false }, async (open) => {
         };
         const [snapshot, unchanged] = await best([library.projectSnapshot, library.recordProjectHistory]);
         const [edit] = await best([library.recordProjectHistory], type);
-        let delta: -1 | 1 = 1;
+        let isUndone = false;
         const step = () => {
-          delta = delta === 1 ? -1 : 1;
-          if (!library.navigateProjectHistory(delta)) throw new Error("Nothing to undo");
+          isUndone = !isUndone;
+          if (!(isUndone ? library.undoProject() : library.redoProject())) throw new Error("Nothing to undo");
         };
         const draw = () => {
           editing.invalidateMusic();

@@ -1,4 +1,4 @@
-/** Commands on the open document as a whole: its identity, unsaved changes, new tunes, undo and redrawing. */
+/** Commands on the open document as a whole: its identity, unsaved changes, new tunes and redrawing. */
 import { TEMPLATES } from "../model/templates";
 import {
   askUser,
@@ -72,9 +72,6 @@ export async function loadTemplate(id: string): Promise<boolean> {
 function openUnsaved(abc: string): void {
   services.library.loadDocument({ abc, annos: [] }, undefined, { clean: false });
 }
-
-export const undoProject = (): boolean => services.library.navigateProjectHistory(-1);
-export const redoProject = (): boolean => services.library.navigateProjectHistory(1);
 
 /** Shows what the current tune's model has to say about the text. */
 export function sanitizeCurrentABC(): void {

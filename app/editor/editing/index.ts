@@ -11,11 +11,9 @@ export {
   loadTemplate,
   markProjectDirty,
   newTune,
-  redoProject,
   renderCurrentView,
   sanitizeCurrentABC,
   saveAnnosToTune,
-  undoProject,
   updateVisualObjFromABC,
 } from "./document-commands";
 export {

@@ -4,7 +4,7 @@ import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotation-comm
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { toggleDictation } from "./dictation";
-import { loadTemplate, newTune, redoProject, sanitizeCurrentABC, undoProject } from "./document-commands";
+import { loadTemplate, newTune, sanitizeCurrentABC } from "./document-commands";
 import { prOnVoiceSelectChange, setTrackerStep } from "./grid-commands";
 import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
@@ -37,8 +37,6 @@ export function installEditing(): void {
   defineCommands({
     newTune,
     loadTemplate,
-    undoProject,
-    redoProject,
     togglePlay,
     clearMeasureLoop,
     openLoopModal,

@@ -2,8 +2,8 @@
 import { expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
-import { buildPianoRollData, getABCModel, undoProject } from "../editing";
-import { installLibrary, libraryServices, loadDocument } from "../library";
+import { buildPianoRollData, getABCModel } from "../editing";
+import { installLibrary, libraryServices, loadDocument, undoProject } from "../library";
 import type { EditableModel } from "../model/model-types";
 import { beatToTime } from "../model/tempo-map";
 import { documentState } from "../state/document";

@@ -10,9 +10,10 @@ export { captureContext, type NavigationContext, restoreContext } from "./histor
 export { HISTORY_DEPTH } from "./history/entries";
 export {
   historyState,
-  navigateProjectHistory,
   recordProjectHistory,
+  redoProject,
   setEntryContexts,
+  undoProject,
 } from "./history/history";
 export { installLibrary, libraryServices } from "./install-library";
 export { openTuneFromLib, renameProject, renderLibrary } from "./panel/library-panel";

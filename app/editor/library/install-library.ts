@@ -5,13 +5,7 @@ import { exportLibrary, importLibraryFile } from "./files/library-file";
 import { exportOriginalAsset } from "./files/original-file";
 import { exportProject, importProjectFile } from "./files/project-file";
 import { share } from "./files/share";
-import {
-  followDirtyMark,
-  followDrawing,
-  followTyping,
-  navigateProjectHistory,
-  recordProjectHistory,
-} from "./history/history";
+import { followDirtyMark, followDrawing, followTyping, recordProjectHistory } from "./history/history";
 import { installUndo } from "./history/undo";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./panel/library-menu";
 import { confirmRename, filterLibrary, renderLibrary, toggleLibrary } from "./panel/library-panel";
@@ -37,7 +31,6 @@ export const libraryServices: Services["library"] = {
   projectSnapshot,
   updateTuneInfo,
   recordProjectHistory,
-  navigateProjectHistory,
   buildLibraryDB,
   saveRecovery,
   loadLastTune,

@@ -128,8 +128,6 @@ export interface LibraryServices {
   updateTuneInfo(): void;
   saveRecovery(): void;
   recordProjectHistory(): void;
-  /** -1 undoes, 1 redoes. True when the project moved. */
-  navigateProjectHistory(delta: -1 | 1): boolean;
   renderLibrary(): Promise<void>;
 }
 

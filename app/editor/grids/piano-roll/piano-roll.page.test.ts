@@ -42,9 +42,9 @@ test("the mouse moves, stretches, adds and deletes notes, and each is heard wher
     page.evaluate(() =>
       Array.from(window.modules.pianoRoll.prSelectedNotes, ({ beat, midi }) => [beat, midi]),
     );
-  await page.evaluate(() => window.modules.editing.undoProject());
+  await page.evaluate(() => window.modules.library.undoProject());
   expect([(await written(page))[1], await selected()]).toEqual([[1, 1, 64], [[1, 64]]]);
-  await page.evaluate(() => window.modules.editing.redoProject());
+  await page.evaluate(() => window.modules.library.redoProject());
   expect([(await written(page))[1], await selected()]).toEqual([[2, 1, 65], []]);
 
   await mouse.press(3.98, 72);

@@ -1,5 +1,5 @@
 /** What the tracker's editing tools do. Their buttons, their keys and their help are made from these entries. */
-import { redoProject, undoProject } from "../../editing";
+import { redoProject, undoProject } from "../../library";
 import { defineMessages } from "../../platform/localization/messages";
 import type { EnglishText } from "../../platform/localization/translations";
 import { tkDeleteSelected, tkDeselectAll, tkDuplicateSelected, tkSelectAll } from "./edits";

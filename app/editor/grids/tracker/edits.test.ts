@@ -2,8 +2,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { documentText, undoProject } from "../../editing";
-import { installLibrary, libraryServices, loadDocument } from "../../library";
+import { documentText } from "../../editing";
+import { installLibrary, libraryServices, loadDocument, undoProject } from "../../library";
 import { documentState } from "../../state/document";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";

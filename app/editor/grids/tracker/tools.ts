@@ -1,6 +1,6 @@
 /** Transposes notes of the tracker, and cuts, copies and pastes them. Without a selection the cell of the cursor counts. */
-import { musicalError, redoProject, undoProject } from "../../editing";
-import { HISTORY_DEPTH, historyState } from "../../library";
+import { musicalError } from "../../editing";
+import { HISTORY_DEPTH, historyState, redoProject, undoProject } from "../../library";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { createNoteDisplayIndex, visitVisibleNotes } from "../../model/note-index";
 import { timeToBeat } from "../../model/tempo-map";

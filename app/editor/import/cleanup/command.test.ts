@@ -2,8 +2,8 @@
 import { expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { documentText, undoProject, voiceStates } from "../../editing";
-import { installLibrary, libraryServices, loadDocument } from "../../library";
+import { documentText, voiceStates } from "../../editing";
+import { installLibrary, libraryServices, loadDocument, undoProject } from "../../library";
 import { replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
 import { annotations } from "../../state/annotations";

@@ -9,10 +9,9 @@ import {
   midiToModel,
   selectedModel,
   setVoiceVol,
-  undoProject,
   voiceStates,
 } from "../../editing";
-import { installLibrary, libraryServices, loadDocument } from "../../library";
+import { installLibrary, libraryServices, loadDocument, undoProject } from "../../library";
 import { cloneModelForEdit } from "../../model/editable-copy";
 import type { EditableModel } from "../../model/model-types";
 import { serializeModelToABC } from "../../model/writer/serialize";

@@ -56,9 +56,9 @@ test("a MIDI file is chosen, opened, played, edited and saved again", async () =
   await mouse.release();
   await page.getByText("MIDI edited; ABC transcription refreshed.").waitFor();
   expect(await written(page)).toEqual(["My song", 60, 67, 62, 63]);
-  await page.evaluate(() => window.modules.editing.undoProject());
+  await page.evaluate(() => window.modules.library.undoProject());
   expect(await written(page)).toEqual(["My song", 60, 61, 62, 63]);
-  await page.evaluate(() => window.modules.editing.redoProject());
+  await page.evaluate(() => window.modules.library.redoProject());
 
   const file = await saveExport(page, () => page.evaluate(() => void window.modules.importing.exportMID()));
   const { tracks } = readMidi(await buffer(await file.createReadStream()));

@@ -2,15 +2,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import {
-  chooseTempo,
-  markProjectDirty,
-  prTrackVisibility,
-  redoProject,
-  showTrack,
-  undoProject,
-  voiceState,
-} from "../../editing";
+import { chooseTempo, markProjectDirty, prTrackVisibility, showTrack, voiceState } from "../../editing";
 import { events } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { ABCLoop, setPlaybackSource } from "../../sound";
@@ -26,6 +18,8 @@ import {
   loadDocument,
   projectSnapshot,
   recordProjectHistory,
+  redoProject,
+  undoProject,
 } from "../index";
 import { storageRevisions } from "../store/records";
 

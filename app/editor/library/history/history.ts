@@ -161,8 +161,11 @@ function followSettingsFor({ abc, follow }: ProjectDocument): FollowSettings {
   return { ...present, voices: { ...follow?.voices, ...voices } };
 }
 
-/** -1 undoes, 1 redoes. False when there is nothing to, or when it failed; then all is as it was. */
-export function navigateProjectHistory(delta: -1 | 1): boolean {
+/** False when there is nothing to undo, or when it failed; then all is as it was. */
+export const undoProject = (): boolean => navigateProjectHistory(-1);
+export const redoProject = (): boolean => navigateProjectHistory(1);
+
+function navigateProjectHistory(delta: -1 | 1): boolean {
   const { editor, openDocument } = documentState;
   if (!editor || Velmora.suppressHistory) return false;
   recordProjectHistory();

@@ -1,8 +1,8 @@
-/** Undo and redo for the whole page: their keys, and the buttons of the front panel. */
-import { redoProject, undoProject } from "../../editing";
+/** Undo and redo for the whole page: their commands and keys, and the buttons of the front panel. */
 import {
   appListen,
   appQuery,
+  defineCommands,
   defineMessages,
   efficiencyAttribute,
   eventElement,
@@ -13,10 +13,11 @@ import {
 import type { CodeEditor } from "../../state/code-editor";
 import { documentState } from "../../state/document";
 import { HISTORY_DEPTH } from "./entries";
-import { historyState } from "./history";
+import { historyState, redoProject, undoProject } from "./history";
 
 /** Once, with the code pane in place. */
 export function installUndo(): void {
+  defineCommands({ undoProject, redoProject });
   if (documentState.editor) replaceUndo(documentState.editor);
   appListen("keydown", runByKey, true);
   events.historyChanged.on({ name: "frontPanel", run: showButtons });

@@ -3,12 +3,19 @@ import "fake-indexeddb/auto";
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { redoProject, undoProject } from "../../editing";
 import { answerWith, appElement, consoleLogState } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
-import { installLibrary, libraryServices, loadDocument, recordProjectHistory, saveTune } from "../index";
+import {
+  installLibrary,
+  libraryServices,
+  loadDocument,
+  recordProjectHistory,
+  redoProject,
+  saveTune,
+  undoProject,
+} from "../index";
 import { confirmRename, deleteTuneFromLib, openTuneFromLib } from "../panel/library-panel";
 import { dbAll, dbDel, dbGet, dbPut, storageRevisions } from "./records";
 

@@ -1,14 +1,7 @@
 /** Operations on the ABC text, the open project and its history. */
-import {
-  commitSourceTransaction,
-  confirmDiscard,
-  documentText,
-  loadTemplate,
-  redoProject,
-  undoProject,
-} from "../../../editing";
+import { commitSourceTransaction, confirmDiscard, documentText, loadTemplate } from "../../../editing";
 import { cleanCurrentEmptyVoices } from "../../../import";
-import { loadDocument, shareLink, validateProject } from "../../../library";
+import { loadDocument, redoProject, shareLink, undoProject, validateProject } from "../../../library";
 import { buildABCModel } from "../../../model/from-abc/build-abc-model";
 import { applyTextPatches, type TextPatch } from "../../../model/text-patches";
 import { sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
