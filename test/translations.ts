@@ -1,5 +1,5 @@
 /** What every translation owes to its English text, whatever the text is about. */
-import { type LanguageCode, UI_LANGUAGES } from "../app/editor/platform/localization/languages";
+import { type LanguageCode, UI_LANGUAGES } from "../app/editor/languages/languages";
 import { UI_DICTIONARIES } from "../app/editor/platform/localization/messages";
 
 /** A text, or a list or record of them. */

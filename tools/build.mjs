@@ -143,10 +143,9 @@ async function carriedScript(id, entry, development) {
 function languages() {
   const folder = join(root, "app/editor/languages");
   /** @type {[code: string, texts: Record<string, string>][]} */
-  const files = readdirSync(folder).map((file) => [
-    basename(file, ".json"),
-    JSON.parse(readFileSync(join(folder, file), "utf8")),
-  ]);
+  const files = readdirSync(folder)
+    .filter((file) => file.endsWith(".json"))
+    .map((file) => [basename(file, ".json"), JSON.parse(readFileSync(join(folder, file), "utf8"))]);
   const english = Object.keys(files[0]?.[1] ?? {});
   const lists = files.map(([code, texts]) => [code, english.map((text) => texts[text])]);
   return [["en", english], ...lists].map(

@@ -36,7 +36,7 @@ writeFileSync(
   file,
   `/** Every English text of the guides' pages, in their order. \`npm run guide-texts\` writes this file. */
 
-import type { EnglishText } from "../../../platform/localization/translations";
+import type { EnglishText } from "../../../languages/translations";
 
 // biome-ignore format: one text in a line
 export const texts: readonly EnglishText[] = [

@@ -59,7 +59,9 @@ function placeOf(text, known) {
 }
 
 function renewTexts() {
-  const files = readdirSync(languages).map((file) => join(languages, file));
+  const files = readdirSync(languages)
+    .filter((file) => file.endsWith(".json"))
+    .map((file) => join(languages, file));
   /** @type {Record<string, string>[]} */
   const translations = files.map((file) => JSON.parse(readFileSync(file, "utf8")));
   const before = Object.keys(translations[0] ?? {});

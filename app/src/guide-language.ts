@@ -3,7 +3,7 @@
  * language, drives the page's older pickers, and follows the reader to the other guides.
  */
 
-import { languageOf } from "../editor/platform/localization/languages";
+import { languageOf } from "../editor/languages/languages";
 
 /** What the page carries in `manual-language-data`. */
 export interface GuideLanguageData {

@@ -1,5 +1,5 @@
 /** What the help says about the desktop edition. */
-import { inAllLanguages } from "../platform/localization/texts-by-language";
+import { inAllLanguages } from "../languages/translate";
 
 export const desktopTexts = inAllLanguages({
   title: "Windows desktop edition",

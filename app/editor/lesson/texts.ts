@@ -1,5 +1,5 @@
 /** What a lesson says. Plain texts without placeholders: what belongs to one is joined to it. */
-import { inAllLanguages } from "../platform/localization/texts-by-language";
+import { inAllLanguages } from "../languages/translate";
 
 export const LessonI18n = inAllLanguages({
   mode: "Mode",

@@ -1,7 +1,8 @@
 /** The records that a lesson is written as, and that its player reads. Times are seconds at the exported tempo. */
+
+import type { LanguageCode } from "../languages/languages";
 import type { OrnamentSpan } from "../model/model-types";
 import type { MidiPitch } from "../model/units";
-import type { LanguageCode } from "../platform/localization/languages";
 import type { Preset } from "../sound/bank/sound-bank";
 import type { Annotation } from "../state/annotations";
 

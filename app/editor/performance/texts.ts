@@ -1,5 +1,5 @@
 /** What the performance profile says. */
-import { inAllLanguages } from "../platform/localization/texts-by-language";
+import { inAllLanguages } from "../languages/translate";
 
 export const PERFORMANCE_MESSAGES = inAllLanguages({
   title: "Performance profile",

@@ -1,6 +1,7 @@
 /** What every subsystem of the page builds on. */
 import "./localization/common-messages";
 
+export * from "../languages/languages";
 export type { CodeEditor, Position, Selection, TextChange } from "../state/code-editor";
 export * from "./commands";
 export * from "./contributions";
@@ -12,7 +13,6 @@ export * from "./events";
 export * from "./frames";
 export * from "./geometry";
 export * from "./live-documents";
-export * from "./localization/languages";
 export { defineMessages, defineTexts, textOf, UI_DICTIONARIES } from "./localization/messages";
 export * from "./localization/page-texts";
 export {

@@ -1,5 +1,5 @@
 /** What the page says about remote control and lessons. */
-import { listInAllLanguages } from "../platform/localization/texts-by-language";
+import { listInAllLanguages } from "../languages/translate";
 
 export const rows = listInAllLanguages([
   "MCP — remote control",

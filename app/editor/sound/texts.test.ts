@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { UI_LANGUAGES } from "../platform/localization/languages";
+import { UI_LANGUAGES } from "../languages/languages";
 import { UI_DICTIONARIES } from "../platform/localization/messages";
 import { OrnamentLocales } from "./texts";
 

@@ -1,9 +1,10 @@
 /** The texts of start-up, of its console and of the gate for file dialogs. */
+
+import { inEveryLanguage } from "../languages/languages";
+import { inAllLanguages, translated } from "../languages/translate";
 import { defineMessages } from "../platform";
 import { InstrumentLaunchHelp } from "../platform/localization/instrument-texts";
-import { inEveryLanguage } from "../platform/localization/languages";
 import { pageLanguage } from "../platform/localization/page-language";
-import { inAllLanguages, translated } from "../platform/localization/texts-by-language";
 
 const texts = [
   "Startup console",

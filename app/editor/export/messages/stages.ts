@@ -1,6 +1,7 @@
 /** What an export is doing. The texts share their table with those of the A/B passage. */
+
+import type { EnglishText } from "../../languages/translations";
 import { defineTexts } from "../../platform/localization/messages";
-import type { EnglishText } from "../../platform/localization/translations";
 
 /** For stages that few exports have. */
 export const addStageTexts = (texts: Readonly<Record<string, EnglishText>>): void =>

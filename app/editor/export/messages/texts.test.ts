@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../test/translations";
-import { inAllLanguages } from "../../platform/localization/texts-by-language";
+import { inAllLanguages } from "../../languages/translate";
 import { maintenanceTexts } from "./maintenance";
 import { STAGES } from "./stages";
 import { yue2Texts } from "./yue2";

@@ -1,6 +1,7 @@
 /** What the YuE2 export says. */
+
+import { inAllLanguages } from "../../languages/translate";
 import { defineTexts } from "../../platform/localization/messages";
-import { inAllLanguages } from "../../platform/localization/texts-by-language";
 import { addStageTexts } from "./stages";
 
 export const YUE2_TEXTS = "Yue2Locales";

@@ -1,7 +1,7 @@
 import { expect, inject, test } from "vitest";
 import { openEditor } from "../../../../test/page";
 import { GUIDES } from "../../../../tools/guides.mjs";
-import { UI_LANGUAGES } from "../../platform/localization/languages";
+import { UI_LANGUAGES } from "../../languages/languages";
 
 const openGuide = (name: string, query = "") =>
   openEditor({ address: `${inject("editor")}${name}.html${query}`, width: 1150, height: 850 });

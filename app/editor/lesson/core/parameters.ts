@@ -1,5 +1,5 @@
 /** What can be set in a lesson, by its address, its console, its controls and remote control alike. */
-import { UI_LANGUAGES } from "../../platform/localization/languages";
+import { UI_LANGUAGES } from "../../languages/languages";
 import { palettes } from "../../platform/palettes";
 
 export interface LessonOptions {

@@ -1,5 +1,6 @@
 /** Exports the current tune as a lesson: one HTML file with the player, the score and the sounds. */
 import { getABCModel, playbackScale } from "../../editing";
+import { translated } from "../../languages/translate";
 import { safeFilename } from "../../model/text";
 import {
   appElement,
@@ -12,7 +13,6 @@ import {
   type Services,
   services,
 } from "../../platform";
-import { translated } from "../../platform/localization/texts-by-language";
 import { ABCMCPHelp } from "../../remote";
 import { settleSource } from "../../shell";
 import { ABCGM, ABCOrnaments } from "../../sound";

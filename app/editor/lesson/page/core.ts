@@ -1,8 +1,9 @@
 /** The first script of a lesson's page: what reads, draws and sounds the lesson, shared by the scripts behind it. */
+
+import { inEveryLanguage } from "../../languages/languages";
 import { normalizeWrittenChordTies } from "../../model/from-abc/chord-ties";
 import { instrumentHelp } from "../../platform/localization/instrument-help";
 import { InstrumentI18n, LessonReadingI18n, TunerI18n } from "../../platform/localization/instrument-texts";
-import { inEveryLanguage } from "../../platform/localization/languages";
 import {
   addSvg,
   collectDrawnScoreNoteHeads,

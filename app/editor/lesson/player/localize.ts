@@ -1,5 +1,5 @@
 /** Puts the page into the language of the lesson. */
-import { languageOf } from "../../platform/localization/languages";
+import { languageOf } from "../../languages/languages";
 import { localizeInstruments } from "../instruments/panel";
 import { LessonReadingI18n, OrnamentLocales } from "../page/globals";
 import { applyScoreZoom } from "../score/view";

@@ -1,8 +1,8 @@
 /** Starts a lesson's page, or says what keeps it from starting. */
 
+import { languageOf, UI_LANGUAGES } from "../../languages/languages";
 import { plainText } from "../../notation/elements";
 import { errorMessage } from "../../platform/errors";
-import { languageOf, UI_LANGUAGES } from "../../platform/localization/languages";
 import { parse, specs } from "../core/parameters";
 import { drawPiano } from "../instruments/piano";
 import { LessonPayload, LessonThemes } from "../page/globals";

@@ -1,4 +1,6 @@
 /** The help's paragraph about instruments. */
+
+import { inEveryLanguage, type LanguageCode } from "../../languages/languages";
 import {
   InstrumentLaunchHelp,
   instrumentParagraphs,
@@ -6,7 +8,6 @@ import {
   LessonErgonomicsHelp,
   LessonReadingI18n,
 } from "./instrument-texts";
-import { inEveryLanguage, type LanguageCode } from "./languages";
 
 /** In pieces. Lessons tell how ornaments are played, too. */
 export function instrumentHelp(code: LanguageCode, ornamentHelp?: string): string[] {

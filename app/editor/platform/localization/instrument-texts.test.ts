@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../test/translations";
+import type { LanguageCode } from "../../languages/languages";
 import { InstrumentHelp, instrumentHelp } from "./instrument-help";
 import { InstrumentI18n, InstrumentLaunchHelp, LessonReadingI18n, TunerI18n } from "./instrument-texts";
-import type { LanguageCode } from "./languages";
 
 const everything = (code: LanguageCode) => ({
   instrument: InstrumentI18n[code],

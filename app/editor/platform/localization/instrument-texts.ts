@@ -1,6 +1,6 @@
 /** What editor and lessons say about instruments and lessons. */
-import { inEveryLanguage } from "./languages";
-import { inAllLanguages, listInAllLanguages, translated } from "./texts-by-language";
+import { inEveryLanguage } from "../../languages/languages";
+import { inAllLanguages, listInAllLanguages, translated } from "../../languages/translate";
 
 /** Instrument panel and diagrams of a lesson, and the controls of the tablature. */
 export const InstrumentI18n = inAllLanguages({

@@ -2,9 +2,9 @@
  * The English messages that the page translates wherever they stand, and texts with short keys. Features add theirs
  * when their modules are loaded.
  */
-import { inEveryLanguage, interfaceLanguage } from "./languages";
-import { translated } from "./texts-by-language";
-import type { EnglishText } from "./translations";
+import { inEveryLanguage, interfaceLanguage } from "../../languages/languages";
+import { translated } from "../../languages/translate";
+import type { EnglishText } from "../../languages/translations";
 
 /** Message → what English shows. */
 const messages = new Map<string, EnglishText>();

@@ -1,5 +1,6 @@
 /** Translates the page where it stands, remembers the English of every text, and switches the language. */
 
+import { interfaceLanguage, type LanguageCode, languageOf, UI_LANGUAGES } from "../../languages/languages";
 import { measured } from "../../measured";
 import { transport } from "../../state/transport";
 import { el } from "../elements";
@@ -7,7 +8,6 @@ import { appElement, refreshViewObservers, viewWindows } from "../live-documents
 import { isElement, isText } from "../nodes";
 import { services } from "../services";
 import { readSetting, writeSetting } from "../settings";
-import { interfaceLanguage, type LanguageCode, languageOf, UI_LANGUAGES } from "./languages";
 import {
   flushLocalizationWith,
   isLocalizationExcluded,

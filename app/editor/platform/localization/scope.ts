@@ -1,6 +1,7 @@
 /** What the interface translation may touch, what waits for it, and what it remembers of each text. */
+
+import { interfaceLanguage, type LanguageCode } from "../../languages/languages";
 import { isElement } from "../nodes";
-import { interfaceLanguage, type LanguageCode } from "./languages";
 import { missingTexts } from "./translate";
 
 /** English as written by the page, and the text last put in its place. */

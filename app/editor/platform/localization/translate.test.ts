@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { teach } from "../../../../test/translations";
-import { interfaceLanguage } from "./languages";
+import { interfaceLanguage } from "../../languages/languages";
 import { defineTexts, textOf } from "./messages";
 import { missingTexts, tr, translateUIMessage } from "./translate";
 

@@ -1,5 +1,5 @@
 /** Translates texts: those that code names by their key, and those found on the page with icons and numbers. */
-import { interfaceLanguage, languageOf } from "./languages";
+import { interfaceLanguage, languageOf } from "../../languages/languages";
 import { UI_DICTIONARIES } from "./messages";
 import { matchDynamicPattern } from "./patterns";
 

@@ -1,11 +1,12 @@
 /** Shows the activity log: in small batches, and never when a sound is due. */
+
+import { interfaceLanguage } from "../../languages/languages";
 import { measured } from "../../measured";
 import { efficiencyState } from "../../state/efficiency";
 import { transport } from "../../state/transport";
 import { el } from "../elements";
 import { appRequestFrame } from "../frames";
 import { appElement } from "../live-documents";
-import { interfaceLanguage } from "../localization/languages";
 import { tr } from "../localization/translate";
 import { services } from "../services";
 import { consoleLogState, type LogEntry, scheduleLogFlush, showLogWith, takeLogEntry } from "./entries";

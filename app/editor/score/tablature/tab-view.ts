@@ -2,8 +2,9 @@
  * Draws voices as guitar or bass tablature, or as a percussion grid, on a time axis, and moves a playhead through them.
  * Needs no style sheet: lessons show it too.
  */
+
+import { languageOf } from "../../languages/languages";
 import { InstrumentI18n } from "../../platform/localization/instrument-texts";
-import { languageOf } from "../../platform/localization/languages";
 import { type Attributes, addSvg, makeSvg } from "../svg";
 import {
   type Column,

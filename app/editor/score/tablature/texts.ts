@@ -1,7 +1,8 @@
 /** What the controls of the instrument's tablature say, and the reset of the workspace. */
+
+import { listInAllLanguages } from "../../languages/translate";
 import { InstrumentI18n, InstrumentLaunchHelp } from "../../platform/localization/instrument-texts";
 import { defineMessages } from "../../platform/localization/messages";
-import { listInAllLanguages } from "../../platform/localization/texts-by-language";
 
 export const TUNING = InstrumentI18n.en.tuning;
 export const RESET = InstrumentLaunchHelp.en[0];

@@ -1,5 +1,5 @@
 /** What the editor and its lessons say about played ornaments. */
-import { inAllLanguages } from "../../platform/localization/texts-by-language";
+import { inAllLanguages } from "../../languages/translate";
 
 export const OrnamentLocales = inAllLanguages({
   title: "Ornament playback",

@@ -1,6 +1,6 @@
 /** The guides' English texts with their translations. What the editor says too, it says in the same words. */
-import type { LanguageCode } from "../../../platform/localization/languages";
-import { translated } from "../../../platform/localization/texts-by-language";
+import type { LanguageCode } from "../../../languages/languages";
+import { translated } from "../../../languages/translate";
 import controls from "./controls.json";
 import { texts } from "./texts";
 

@@ -1,6 +1,6 @@
 /** What the guides say beside the prose of their pages. */
-import { inEveryLanguage } from "../../../platform/localization/languages";
-import { inAllLanguages, listInAllLanguages } from "../../../platform/localization/texts-by-language";
+import { inEveryLanguage } from "../../../languages/languages";
+import { inAllLanguages, listInAllLanguages } from "../../../languages/translate";
 
 /** Both lines of the user guide's heading, and the label of the links to the installer. */
 export const hero = listInAllLanguages([

@@ -1,5 +1,5 @@
 /** Everything in the guides that isn't prose of their pages. The build puts it in its places. */
-import { inEveryLanguage, UI_LANGUAGES } from "../../../platform/localization/languages";
+import { inEveryLanguage, UI_LANGUAGES } from "../../../languages/languages";
 import { rows } from "../../../remote/help-texts";
 import { desktopTexts } from "../../desktop-texts";
 import controls from "./controls.json";

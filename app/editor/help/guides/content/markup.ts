@@ -1,5 +1,5 @@
 /** Markup of the guides that is made from data. */
-import { type LanguageCode, UI_LANGUAGES } from "../../../platform/localization/languages";
+import { type LanguageCode, UI_LANGUAGES } from "../../../languages/languages";
 
 const ENTITIES: Readonly<Record<string, string>> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../../test/translations";
-import { UI_LANGUAGES } from "../../../platform/localization/languages";
-import { listInAllLanguages } from "../../../platform/localization/texts-by-language";
+import { UI_LANGUAGES } from "../../../languages/languages";
+import { listInAllLanguages } from "../../../languages/translate";
 import { ABCStartupDescriptions } from "../../../startup/texts";
 import controls from "./controls.json";
 import { dictionaryOf } from "./dictionary";

@@ -1,5 +1,5 @@
 /** Blocks of a guide that are written once in each language. */
-import { UI_LANGUAGES } from "../../../platform/localization/languages";
+import { UI_LANGUAGES } from "../../../languages/languages";
 
 /** The language that the page's address names, if it is one of ours to the letter. */
 export function addressLanguage(): string | undefined {

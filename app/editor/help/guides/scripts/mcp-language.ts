@@ -1,5 +1,5 @@
 /** Writes the keyed texts of the MCP guide in the chosen language. */
-import { languageOf } from "../../../platform/localization/languages";
+import { languageOf } from "../../../languages/languages";
 import type { KeyedTexts } from "../content/types";
 import { recall, remember } from "./storage";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { unsaidTexts } from "../../../../tools/texts.mjs";
+import { unsaidTexts } from "../../../tools/texts.mjs";
 import { translations } from "./translations";
 
 /** The exports of tracker modules and lessons speak English and French alone in places. That may shrink, not grow. */
