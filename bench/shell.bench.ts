@@ -65,7 +65,7 @@ function switchLanguage(page: Page): Promise<number> {
 function logMany(page: Page): Promise<number> {
   return page.evaluate(() => {
     const start = performance.now();
-    for (let entry = 0; entry < 10_000; entry += 1) window.modules.platform.log(`Entry ${entry}`);
+    for (let entry = 0; entry < 10_000; entry += 1) window.modules.platform.logDetails(`Entry ${entry}`);
     return performance.now() - start;
   });
 }

@@ -1,17 +1,8 @@
 /** What every translation owes to its English text, whatever the text is about. */
 import { type LanguageCode, UI_LANGUAGES } from "../app/editor/languages/languages";
-import { UI_DICTIONARIES } from "../app/editor/platform/localization/messages";
 
 /** A text, or a list or record of them. */
 type Texts = string | { readonly [key: string]: Texts } | readonly Texts[];
-
-/** Messages that only a test knows. */
-export function teach(code: LanguageCode, texts: Readonly<Record<string, string>>): void {
-  for (const [message, text] of Object.entries(texts)) {
-    UI_DICTIONARIES.en.set(message, message);
-    UI_DICTIONARIES[code].set(message, text);
-  }
-}
 
 /** For `test.each`. */
 export const TRANSLATIONS = UI_LANGUAGES.filter(({ code }) => code !== "en");

@@ -12,18 +12,51 @@ const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 const editor = join(root, "app/editor");
 const languages = join(editor, "languages");
 
-const modules = () =>
-  readdirSync(editor, { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith(".ts") && !file.endsWith(".test.ts"))
-    .map((file) => readFileSync(join(editor, file), "utf8"));
+/** @param {string} folder @param {string} ending */
+const filesIn = (folder, ending) =>
+  readdirSync(join(editor, folder), { recursive: true, encoding: "utf8" })
+    .filter((file) => file.endsWith(ending) && !file.endsWith(".test.ts"))
+    .map((file) => readFileSync(join(editor, folder, file), "utf8"));
+
+const modules = () => filesIn("", ".ts");
+const pages = () => filesIn("shell/page", ".html");
+
+const TAG = /<([^<>]*)>([^<>]*)/g;
+/** An element that code makes. */
+const ELEMENT = /\bel\(\s*"\w+",\s*\{([^{}]*)\}(?:,\s*"([^"]*)")?/g;
+const SHOWN_ATTRIBUTE = /(?<![\w-])(?:title|aria-label|placeholder)"?(?:=|: )"([^"]+)"/g;
+
+/** Whole texts in markup, but for those that every language leaves alone. @param {string} source @param {RegExp} tag */
+const textsIn = (source, tag) =>
+  [...source.matchAll(tag)]
+    .filter(([, attributes = ""]) => !attributes.includes("translate"))
+    .flatMap(([, attributes = "", text = ""]) => [
+      text,
+      ...[...attributes.matchAll(SHOWN_ATTRIBUTE)].map(([, text = ""]) => text),
+    ])
+    .map((text) => text.trim())
+    .filter((text) => /\p{L}{3}/u.test(text));
+
+/** What the page says in its markup, where no compiler looks. */
+export const markupTexts = () => [
+  ...pages().flatMap((page) => textsIn(page, TAG)),
+  ...modules().flatMap((code) => textsIn(code, ELEMENT)),
+];
 
 /** As the formatter writes it. @param {string} text */
 const literal = (text) => (text.includes('"') && !text.includes("'") ? `'${text}'` : JSON.stringify(text));
 
+/** All that says texts: the code, and the texts of each page written as code writes them. */
+const sources = () => [...modules(), ...pages().map((page) => textsIn(page, TAG).map(literal).join("\n"))];
+
+/** Icons in front of a text, and blanks and arrows behind it, don't belong to it. */
+const AROUND_TEXTS = /(?<=")[^\p{L}\p{N}"{]+ (?=\p{L})| [→▾]?(?=")/gu;
+
 /** @param {readonly string[]} texts */
 export function unsaidTexts(texts) {
-  const code = modules().join("\n");
-  return texts.filter((text) => !code.includes(literal(text)));
+  const code = sources().join("\n");
+  const said = code + code.replace(AROUND_TEXTS, "");
+  return texts.filter((text) => !said.includes(literal(text)));
 }
 
 /** What the compiler misses in the language files. @param {string} known a text that they have */
@@ -49,7 +82,7 @@ function missingTexts(known) {
  * @param {readonly string[]} known
  */
 function placeOf(text, known) {
-  const code = modules().find((code) => code.includes(literal(text))) ?? "";
+  const code = sources().find((code) => code.includes(literal(text))) ?? "";
   const others = known
     .map((other, index) => ({ index, at: code.indexOf(literal(other)) }))
     .filter(({ at }) => at >= 0)
@@ -76,7 +109,8 @@ function renewTexts() {
 
   // Of a list that is handed over as a whole, the compiler names one text at a time.
   for (;;) {
-    const missing = missingTexts(texts[0] ?? "").filter((text) => !texts.includes(text));
+    const said = new Set([...markupTexts(), ...missingTexts(texts[0] ?? "")]);
+    const missing = [...said].filter((text) => !texts.includes(text));
     if (missing.length === 0) break;
     for (const text of missing) texts.splice(placeOf(text, texts), 0, text);
     write();

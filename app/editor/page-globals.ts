@@ -16,8 +16,10 @@ import {
   ABCYuE2Core,
   exportMOD,
   exportXM,
+  STAGES,
 } from "./export";
 import { ABCEfficiency, ABCTrackerTools } from "./grids";
+import { textOf } from "./languages/translate";
 import { ABCLesson } from "./lesson";
 import { ABCPerformance, PERFORMANCE_MESSAGES } from "./performance";
 import { InstrumentHelp } from "./platform/localization/instrument-help";
@@ -33,6 +35,7 @@ import { ABCMCP, ABCMCPHelp } from "./remote";
 import { ABCTablature, ABCWorkspaceReset, LessonInstruments, LessonTab } from "./score";
 import { RUDIzivuvev } from "./shell";
 import { ABCGM, ABCGraphicAudition, ABCLoop, ABCOrnamentControls, ABCOrnaments, ABCR7 } from "./sound";
+import { LOOP_TEXTS } from "./sound/texts";
 import {
   ABCFileActions,
   ABCLaunch,
@@ -41,6 +44,9 @@ import {
   ABCStartupMessages,
   ABCStartupText,
 } from "./startup";
+
+/** Here the stages of exports are known, too. */
+const transportTexts = { ...LOOP_TEXTS, ...STAGES };
 
 const objects = {
   RUDIzivuvev,
@@ -61,7 +67,7 @@ const objects = {
   ABCOrnamentControls,
   ABCOrnaments,
   ABCPerformance,
-  ABCR7,
+  ABCR7: Object.freeze({ ...ABCR7, text: (key: string) => textOf(transportTexts, key) }),
   ABCStartupDescriptions,
   ABCStartupMessages,
   ABCStartupText,

@@ -12,7 +12,7 @@ import {
   appListen,
   connectServices,
   errorMessage,
-  log,
+  logDetails,
   routeWindowErrorsToLog,
   runCommand,
   services,
@@ -33,7 +33,7 @@ export async function startEditorPage(): Promise<void> {
     showView({ anew: false });
     services.library.updateTuneInfo();
     services.library.recordProjectHistory();
-    log("Ready — validation without rewriting; network-free audio.", "ok");
+    logDetails("Ready — validation without rewriting; network-free audio.", "ok");
   } catch (error) {
     musicalError(`Startup: ${errorMessage(error)}`);
   }
@@ -64,7 +64,7 @@ function openCodePane(): void {
   const textArea = appElement("editor-raw", "textarea");
   if (!textArea) throw new Error("The page has no text area for the ABC text");
   textArea.value = TEMPLATES.trio.abc;
-  const editor = createCodeEditor(textArea, (error) => log(errorMessage(error), "err"));
+  const editor = createCodeEditor(textArea, (error) => logDetails(errorMessage(error), "err"));
   appListen("keydown", saveByKey);
   editor.onChange(handleSourceChange);
   documentState.editor = editor;
@@ -84,7 +84,7 @@ async function attempt(install: () => unknown): Promise<void> {
   try {
     await install();
   } catch (error) {
-    log(`Startup: ${errorMessage(error)}`, "err");
+    logDetails(`Startup: ${errorMessage(error)}`, "err");
   }
 }
 
@@ -93,7 +93,7 @@ async function openLibrary(): Promise<void> {
     await services.library.buildLibraryDB();
     Velmora.dbAvailable = documentState.libDB !== undefined;
   } catch {
-    log("Local library unavailable in this context. Export project remains available.", "warn");
+    logDetails("Local library unavailable in this context. Export project remains available.", "warn");
   }
 }
 

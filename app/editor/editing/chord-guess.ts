@@ -2,7 +2,7 @@
 import type { MusicModel } from "../model/model-types";
 import { SAME_BEAT } from "../model/units";
 import { TK_NOTE_NAMES } from "../model/vocabulary";
-import { log } from "../platform";
+import { logDetails } from "../platform";
 import { musicalError } from "./musical-error";
 import { getABCModel } from "./open-music";
 
@@ -21,7 +21,7 @@ const CHORDS = [
 export function toggleChords(): void {
   try {
     const chords = guessChords(getABCModel());
-    log(`🎸 Chords: ${chords.join(" | ") || "none"}`, "ok");
+    logDetails(`🎸 Chords: ${chords.join(" | ") || "none"}`, "ok");
   } catch (error) {
     musicalError(error);
   }

@@ -1,5 +1,5 @@
 /** Copies the ABC text. */
-import { el, log } from "../platform";
+import { el, log, logDetails } from "../platform";
 import { documentState } from "../state/document";
 
 /** The text is selected afterwards, so that the user can copy it by hand where the browser refuses. */
@@ -10,7 +10,7 @@ export async function selectAllAndCopy(): Promise<void> {
   const copied = (await writeToClipboard(text)) || copyByCommand(text);
   editor.selectAll();
   editor.focus();
-  if (copied) log("📋 ABC selected and copied to clipboard", "ok");
+  if (copied) logDetails("📋 ABC selected and copied to clipboard", "ok");
   else log("Copy failed. The ABC text is selected; press Ctrl+C to copy it.", "err");
 }
 

@@ -1,6 +1,6 @@
 /** Listens to the microphone and writes the notes it hears into the activity log. */
 import { midiName } from "../model/vocabulary";
-import { appCancelFrame, appElement, appRequestFrame, errorMessage, log } from "../platform";
+import { appCancelFrame, appElement, appRequestFrame, errorMessage, logDetails, Refusal } from "../platform";
 
 const SAMPLES = 2048;
 const QUIETEST = 0.01;
@@ -46,12 +46,12 @@ export async function startDictation(): Promise<void> {
     analyser.fftSize = SAMPLES;
     context.createMediaStreamSource(stream).connect(analyser);
     dictation.dictationAnalyser = analyser;
-    log("🎤 Dictation ON", "ok");
+    logDetails("🎤 Dictation ON", "ok");
     runDictationLoop();
   } catch (error) {
     if (start !== serial) return;
     stopDictation();
-    log(`Mic error: ${errorMessage(error)}`, "err");
+    logDetails(`Mic error: ${errorMessage(error)}`, "err");
   }
 }
 
@@ -71,7 +71,7 @@ function switchOn(on: boolean): void {
 
 /** The corrections for speech would bend the pitch. */
 async function openMicrophone(): Promise<MediaStream> {
-  if (!navigator.mediaDevices) throw new Error("This page has no access to a microphone");
+  if (!navigator.mediaDevices) throw new Refusal("This page has no access to a microphone");
   return navigator.mediaDevices.getUserMedia({
     audio: { echoCancellation: false, noiseSuppression: false, autoGainControl: false },
   });
@@ -100,7 +100,7 @@ function hear(samples: Float32Array, sampleRate: number): void {
   if (pitch < LOWEST || pitch > HIGHEST || pitch === dictation.lastNote?.pitch) return;
   const name = midiName(pitch);
   dictation.lastNote = { pitch, name, time: performance.now() };
-  log(`🎤 ${name}`, "ok");
+  logDetails(`🎤 ${name}`, "ok");
 }
 
 /**

@@ -6,7 +6,7 @@ import {
   drawView,
   events,
   isViewVisible,
-  log,
+  logDetails,
   services,
   showDiagnostics,
   showView,
@@ -79,7 +79,7 @@ export function sanitizeCurrentABC(): void {
     const model = getABCModel();
     const { diagnostics } = model;
     showDiagnostics(diagnostics, model);
-    log(
+    logDetails(
       `Validation only: no source text was changed. ${diagnostics.length} diagnostic(s).`,
       diagnostics.length > 0 ? "warn" : "ok",
     );

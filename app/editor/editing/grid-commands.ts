@@ -1,6 +1,6 @@
 /** What piano roll and tracker show: tracks, steps and selections. */
 import { type Voices, voiceKeys } from "../model/voice-match";
-import { appQuery, log, services } from "../platform";
+import { appQuery, logDetails, services } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { prTrackVisibility, showTrack } from "./mixer";
@@ -46,5 +46,5 @@ export function setTrackerStep(value: string | number): void {
   tracker.tkSelectedNotes.clear();
   tracker.tkRenderedRange = { start: -1, end: -1 };
   services.grids.renderTracker();
-  log(`🎚️ Tracker step: 1/${step}${step === TRIPLET_STEP ? " (triplet)" : ""}`, "ok");
+  logDetails(`🎚️ Tracker step: 1/${step}${step === TRIPLET_STEP ? " (triplet)" : ""}`, "ok");
 }

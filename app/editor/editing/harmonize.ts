@@ -3,7 +3,7 @@ import type { ModelNote, MusicModel } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { SAME_BEAT } from "../model/units";
-import { appElement, closeModal, log, tr } from "../platform";
+import { appElement, closeModal, logDetails, Refusal, tr } from "../platform";
 import { confirmForDocument, getKeyNameSafe } from "./document-commands";
 import { musicalError } from "./musical-error";
 import { documentText, getABCModel } from "./open-music";
@@ -32,7 +32,7 @@ export async function applyHarmonize(): Promise<void> {
   try {
     getABCModel();
     const chords = CHORDS.get(keyList()?.value || getKeyNameSafe());
-    if (!chords) throw new Error("Unsupported harmonization key");
+    if (!chords) throw new Refusal("Unsupported harmonization key");
     const answer = await confirmForDocument(
       tr(
         "Add heuristic I–IV–V chord symbols only where no symbol exists? The melody and existing symbols will be preserved.",
@@ -44,7 +44,10 @@ export async function applyHarmonize(): Promise<void> {
       samePerformance(before, after, { velocity: true }),
     );
     closeModal("m-harmonize");
-    log(`Added ${patches.length} chord suggestions; musical taste is not validated automatically.`, "info");
+    logDetails(
+      `Added ${patches.length} chord suggestions; musical taste is not validated automatically.`,
+      "info",
+    );
   } catch (error) {
     musicalError(error);
   }

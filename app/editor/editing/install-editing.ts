@@ -22,7 +22,6 @@ import {
   togglePalette,
   toggleVoices,
 } from "./panels";
-import "./refusal-texts";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";

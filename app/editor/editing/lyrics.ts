@@ -4,7 +4,7 @@ import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { type SourceField, sourceFields } from "../model/tune-source";
-import { appElement, efficiencyText, el, log, tr } from "../platform";
+import { appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
 import { Velmora } from "../state/velmora";
@@ -65,7 +65,7 @@ function changeLine(line: SourceField | undefined, value: string): void {
   try {
     const abc = documentText();
     if (!line || abc.slice(line.start, line.end) !== `${line.tag}:${line.value}`) {
-      throw new Error("Lyrics mapping changed; reopen lyrics panel");
+      throw new Refusal("Lyrics mapping changed; reopen lyrics panel");
     }
     const text = `${line.tag}:${value}`;
     commitSourceTransaction(
@@ -104,7 +104,7 @@ export function versePatch(model: MusicModel, cursor: number): TextPatch {
   const lines = [...musicLines(abc, model).values()].flat().sort((one, other) => one.end - other.end);
   const here = lineEnd(cursor);
   const line = lines.findLast(({ start }) => start <= here) ?? lines[0];
-  if (!line) throw new Error("Add notes before adding aligned lyrics");
+  if (!line) throw new Refusal("Add notes before adding aligned lyrics");
   // A new verse is the last one.
   const verses = /(?:\n[w+]:.*)*/y;
   verses.lastIndex = lineEnd(line.end);

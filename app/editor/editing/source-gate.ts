@@ -8,7 +8,7 @@ import { buildABCModel } from "../model/from-abc/build-abc-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
 import { type EditPlan, planGraphicalEdit } from "../model/planner/plan";
 import { validateABCText } from "../model/tune-source";
-import { services } from "../platform";
+import { type EnglishText, services } from "../platform";
 import type { Annotation } from "../state/annotations";
 import type { ImportedFile } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
@@ -27,6 +27,8 @@ import {
   replaceText,
 } from "./open-music";
 import { chooseTempo, syncTempoFromABC } from "./tempo";
+
+const UNFAITHFUL: EnglishText = "musical postcondition failed. No source data was changed.";
 
 /** What an edit changes beside the text. A key counts when it is there, whatever its value. */
 export interface TransactionMetadata {
@@ -67,7 +69,7 @@ export function commitSourceTransaction(
   const before = modelBefore(isCompared);
   const after = isCurrentModel(prepared, text) ? prepared : buildABCModel(text, Velmora.tuneIndex);
   if (before && verify?.(before, after) === false) {
-    throw new Error(`${label}: musical postcondition failed. No source data was changed.`);
+    throw new Error(`${label}: ${UNFAITHFUL}`);
   }
   const settings = typeof metadata !== "function" ? metadata : before ? metadata(before, after) : {};
 

@@ -4,7 +4,7 @@ import { isPitched, samePerformance } from "../model/played-music";
 import { tuneSource } from "../model/tune-source";
 import { parseOnly } from "../notation/parse";
 import { strTranspose } from "../notation/transpose/str-transpose";
-import { appElement, closeModal, log, openModal } from "../platform";
+import { appElement, closeModal, logDetails, openModal, Refusal } from "../platform";
 import { Velmora } from "../state/velmora";
 import { musicalError } from "./musical-error";
 import { documentText, getABCModel } from "./open-music";
@@ -26,18 +26,18 @@ export function applyTranspose(): void {
   try {
     const semitones = Number(appElement("tr-range", "input")?.value);
     if (!Number.isInteger(semitones) || Math.abs(semitones) > MOST_SEMITONES) {
-      throw new Error("Transpose: integer semitones between −24 and +24 required");
+      throw new Refusal("Transpose: integer semitones between −24 and +24 required");
     }
     if (semitones !== 0) {
       const abc = documentText();
       const transposed = transposeTune(abc, Velmora.tuneIndex, semitones);
       if (transposed === abc && getABCModel().notes.some(isPitched)) {
-        throw new Error("Pipe tunes have only one key. They can't be transposed.");
+        throw new Refusal("Pipe tunes have only one key. They can't be transposed.");
       }
       commitSourceTransaction(transposed, "Transpose", (before, after) =>
         samePerformance(before, after, { transpose: semitones, velocity: true }),
       );
-      log(`Transposition validated: ${semitones} semitone(s).`, "ok");
+      logDetails(`Transposition validated: ${semitones} semitone(s).`, "ok");
     }
     closeModal(DIALOG);
   } catch (error) {
@@ -49,7 +49,7 @@ export function applyTranspose(): void {
 function transposeTune(abc: string, tuneIndex: number, semitones: number): string {
   const { book, index } = tuneSource(abc, tuneIndex);
   const tune = book.tunes[index];
-  if (!tune) throw new Error("No active tune");
+  if (!tune) throw new Refusal("No active tune");
   // The book's directives may say how far accidentals reach, so they are read with the tune.
   const moved = strTranspose(tune.abc, parseOnly(tune.abc), semitones).slice(book.header.length);
   return abc.slice(0, tune.startPos) + moved + abc.slice(tune.startPos + tune.pure.length);

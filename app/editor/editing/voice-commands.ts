@@ -6,7 +6,7 @@ import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { sourceFields, tuneSource } from "../model/tune-source";
 import { voiceText, withoutVoice } from "../model/voice-text";
-import { services, tr } from "../platform";
+import { type EnglishText, Refusal, services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
@@ -97,10 +97,10 @@ export async function prDeleteVoice(trackIndex = pianoRoll.prSelectedTrack): Pro
     const { tracks } = data;
     const target =
       trackIndex === undefined ? tracks.at(-1) : tracks.find(({ index }) => index === trackIndex);
-    if (!target && trackIndex !== undefined) throw new Error("Voice does not exist");
+    if (!target && trackIndex !== undefined) throw new Refusal("Voice does not exist");
     // An overlay is a track of its own, but it belongs to its voice.
     const kept = tracks.filter(({ voiceId }) => voiceId !== target?.voiceId);
-    if (!target || kept.length === 0) throw new Error("Keep at least one voice");
+    if (!target || kept.length === 0) throw new Refusal("Keep at least one voice");
     if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
     return data.source === "midi"
@@ -120,9 +120,9 @@ function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
   const abc = documentText();
   requireSingleTune(abc, "Delete voices from multi-tune books explicitly in ABC text");
   if (sourceFields(abc).some(({ tag, inline }) => tag === "V" && inline)) {
-    throw new Error("Interleaved inline voices require explicit ABC editing; no source was changed");
+    throw new Refusal("Interleaved inline voices require explicit ABC editing; no source was changed");
   }
-  if (voiceText(abc, voiceId).length === 0) throw new Error("No independent voice block could be mapped");
+  if (voiceText(abc, voiceId).length === 0) throw new Refusal("No independent voice block could be mapped");
   const expected = closeUp(rest);
   return commitSourceTransaction(
     withoutVoice(abc, voiceId),
@@ -138,8 +138,8 @@ function closeUp({ tracks, notes }: EditableModel): Pick<MusicModel, "tracks" | 
   return { tracks, notes: notes.map((note) => ({ ...note, track: numbers.get(note.track) ?? note.track })) };
 }
 
-function requireSingleTune(abc: string, message: string): void {
-  if (tuneSource(abc).book.tunes.length !== 1) throw new Error(message);
+function requireSingleTune(abc: string, message: EnglishText): void {
+  if (tuneSource(abc).book.tunes.length !== 1) throw new Refusal(message);
 }
 
 /** Chooses the instrument of the piano roll's selected voice. */

@@ -3,10 +3,10 @@
  * meanwhile: neither the body's zoom nor its keys reach the dialog. One such dialog is open at a time.
  */
 import { appQueryAll, el, focusBack, isFocusable, textOf } from "../platform";
-import "./messages/maintenance";
+import { maintenanceTexts } from "./messages/maintenance";
 
 /** A text of these dialogs in the interface language. */
-export const text = (key: string): string => textOf("ABCMaintenanceStrings", key);
+export const text = (key: string): string => textOf(maintenanceTexts, key);
 
 export interface DialogFrame {
   readonly overlay: HTMLElement;

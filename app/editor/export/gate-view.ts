@@ -1,10 +1,9 @@
 /** The export dialog: how far the export is, the name of its file, and the button that saves it. */
 import { el, textOf, translateUIMessage } from "../platform";
 import { dialog, field, labelNode, text } from "./dialog-frame";
+import { STAGES } from "./messages/stages";
 import { nextPromotion } from "./promotions";
 import type { GateControls, GateStatus, GateView } from "./service";
-import "./messages/score";
-import "./messages/stages";
 
 const REFRESH_MS = 150;
 /** In a hidden window no frame ever comes. */
@@ -48,7 +47,7 @@ export function showExportGate(name: string, controls: GateControls): GateView {
       ? `${text("failed")} ${translateUIMessage(error)}`
       : isReady
         ? text("ready")
-        : textOf("R7_MESSAGES", key);
+        : textOf(STAGES, key);
     if (isReady) {
       meter.max = 1;
       meter.value = 1;

@@ -2,7 +2,7 @@
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
 export { exportServices, installExport } from "./install-export";
 export { ABCMaintenance, exportService } from "./maintenance";
-export { addStageTexts } from "./messages/stages";
+export { STAGES } from "./messages/stages";
 export { yue2Texts } from "./messages/yue2";
 export { exportPDF } from "./pdf/pdf-export";
 export { createExportScene, type ExportScene, validateScoreExportGeometry } from "./score/scene";

@@ -5,7 +5,7 @@
  * gate for life, and acts only while that gate is the open one.
  */
 import { safeFilename } from "../model/text";
-import { type ExportJob, errorMessage, log, services } from "../platform";
+import { type ExportJob, errorMessage, log, Refusal, services } from "../platform";
 import { Velmora } from "../state/velmora";
 
 const LONGEST_HISTORY = 300;
@@ -194,7 +194,10 @@ export function createExportService({ openView, isBlocked, saveFile, now, wait }
       await job.yield();
       const result = await producer(job);
       job.check();
-      if (!job.ready) throw new Error(Velmora.lastError ?? "No export file was produced");
+      if (!job.ready) {
+        const { lastError } = Velmora;
+        throw lastError === undefined ? new Refusal("No export file was produced") : new Error(lastError);
+      }
       return result;
     } catch (error) {
       const own = gates.get(job);

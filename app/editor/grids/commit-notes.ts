@@ -2,7 +2,7 @@
 import { commitPREdit, editedCopy, musicalError } from "../editing";
 import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
-import { log } from "../platform";
+import { logDetails } from "../platform";
 import { type AuditionNote, requestGraphicalAudition } from "../sound";
 import { pianoRoll } from "../state/piano-roll";
 import { noteDescriptor, withSelection } from "./selection";
@@ -49,7 +49,7 @@ async function commit(change: (data: EditableModel) => NoteEdit | undefined): Pr
     // Written notes that begin together in a voice have one volume. A MIDI file keeps each its own.
     if (data.source !== "midi") joinVolume(data.notes, arrived);
     if (!(await commitPREdit())) return false;
-    if (message !== undefined) log(message, "ok");
+    if (message !== undefined) logDetails(message, "ok");
     if (wanted) restoreContext({ ...before, grids: withSelection(before.grids, wanted) });
     written?.();
     // The copy stays when the text already said what was wanted.

@@ -11,7 +11,6 @@ import {
   openAudio,
 } from "./audio/job";
 import { contributeAudioEntries } from "./audio/page-entries";
-import "./audio/texts";
 import { cleanupImportedABC } from "./cleanup/clean-abc";
 import { cleanCurrentEmptyVoices, reportImportCleanup } from "./cleanup/command";
 import "./document-parts";
@@ -20,8 +19,6 @@ import { commitMidiEdit } from "./midi/edit";
 import { exportMID, pageModelMidi } from "./midi/export";
 import { cancelMidiImport, confirmMIDI, midiImportState, translateMidiImportStage } from "./midi/job";
 import { confirmXML, importXML } from "./musicxml/dialog";
-import "./musicxml/texts";
-import "./texts";
 import { clearBlinkMark } from "./tokens/source-marks";
 
 export const importServices: Services["imports"] = {

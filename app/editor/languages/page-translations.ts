@@ -7,7 +7,10 @@ import { inEveryLanguage, type LanguageCode } from "./languages";
 const carried = (code: LanguageCode): string[] =>
   JSON.parse(document.getElementById(`language-${code}`)?.textContent ?? "[]");
 
+let english: readonly string[] | undefined;
+
 export const translations = inEveryLanguage((code) => {
-  const texts = carried(code);
-  return Object.fromEntries(carried("en").map((english, place) => [english, texts[place]]));
+  english ??= carried("en");
+  const texts = code === "en" ? english : carried(code);
+  return Object.fromEntries(english.map((text, place) => [text, texts[place]]));
 });

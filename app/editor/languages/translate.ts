@@ -1,23 +1,36 @@
-/** English texts in all languages of the interface. */
-import { inEveryLanguage, type LanguageCode } from "./languages";
+/** Says English texts in the languages of the interface. */
+import { inEveryLanguage, interfaceLanguage, type LanguageCode } from "./languages";
 import { type EnglishText, translations } from "./translations";
 
+export const isEnglishText = (text: string): text is EnglishText => Object.hasOwn(translations.en, text);
+
+/** A text without a translation stays English. */
 export function translated(text: EnglishText, code: LanguageCode): string {
-  return (code !== "en" && translations[code][text]) || text.replace(/^([^|]+)\|\w+$/, "$1");
+  return (translations[code][text] || text).replace(/\|\w+$/, "");
 }
 
-/** For tables that are read by language and key. */
-export const inAllLanguages = <Key extends string>(english: Readonly<Record<Key, EnglishText>>) =>
-  inEveryLanguage((code) => {
-    const texts = Object.entries<EnglishText>(english).map(([key, text]) => [key, translated(text, code)]);
-    // It has the keys of the English texts.
-    return Object.fromEntries(texts) as Readonly<Record<Key, string>>;
-  });
+/** A text in the interface language, with its placeholders filled. */
+export function tr(text: EnglishText, ...values: readonly unknown[]): string {
+  return translated(text, interfaceLanguage.code).replace(/\{(\d+)\}/g, (placeholder, index) =>
+    Number(index) < values.length ? String(values[Number(index)]) : placeholder,
+  );
+}
 
-/** For texts that are read by their places. */
-export const listInAllLanguages = <const List extends readonly EnglishText[]>(english: List) =>
+/** Texts by keys. */
+export type TextTable = Readonly<Record<string, EnglishText>>;
+
+/** A text of a table in the interface language; a key that the table lacks is shown itself. */
+export const textOf = (table: TextTable, key: string): string => {
+  const text = Object.hasOwn(table, key) ? table[key] : undefined;
+  return text === undefined ? key : tr(text);
+};
+
+/** A table, or a list, that is read by language first. */
+export const inAllLanguages = <const Table extends TextTable | readonly EnglishText[]>(english: Table) =>
   inEveryLanguage((code) => {
-    const texts = english.map((text) => translated(text, code));
-    // It is as long as the English list.
-    return texts as { readonly [Place in keyof List]: string };
+    const texts = Array.isArray(english)
+      ? english.map((text) => translated(text, code))
+      : Object.fromEntries(Object.entries(english).map(([key, text]) => [key, translated(text, code)]));
+    // It has the keys of the English table.
+    return texts as { readonly [Key in keyof Table]: string };
   });

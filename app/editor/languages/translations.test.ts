@@ -1,20 +1,32 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
 import { expect, test } from "vitest";
-import { unsaidTexts } from "../../../tools/texts.mjs";
+import { markupTexts, unsaidTexts } from "../../../tools/texts.mjs";
+import { isEnglishText } from "./translate";
 import { translations } from "./translations";
 
-/** The exports of tracker modules and lessons speak English and French alone in places. That may shrink, not grow. */
-const UNTRANSLATED = 73;
+/** These exports and their stages speak English and French alone in places. */
+const PARTLY_TRANSLATED = [
+  "messages/stages",
+  "tracker/texts/mod",
+  "tracker/texts/techniques",
+  "tracker/texts/xm",
+]
+  .map((file) => readFileSync(join(import.meta.dirname, `../export/${file}.ts`), "utf8"))
+  .join();
 
-const english = Object.keys(translations.fr);
+const { en, ...others } = translations;
+const english = Object.keys(en);
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();
 
-test.each(Object.entries(translations))(
+test.each(Object.entries(others))(
   "%s has the texts of the others, with their values and without markup",
   (code, texts) => {
     expect(Object.keys(texts)).toEqual(english);
-    const untranslated = Object.values(texts).filter((text) => !text).length;
-    expect(untranslated).toBeLessThanOrEqual(code === "fr" ? 0 : UNTRANSLATED);
-    const faulty = Object.entries<string>(texts).filter(
+    const rows = Object.entries<string>(texts);
+    const isOptional = (text: string) => code !== "fr" && PARTLY_TRANSLATED.includes(JSON.stringify(text));
+    expect(rows.filter(([text, translated]) => !translated && !isOptional(text))).toEqual([]);
+    const faulty = rows.filter(
       ([text, translated]) =>
         translated && (placeholders(text) !== placeholders(translated) || /<\S/.test(translated)),
     );
@@ -22,6 +34,7 @@ test.each(Object.entries(translations))(
   },
 );
 
-test("nothing is translated that nobody says", () => {
+test("the languages have what the page says, and nothing else", () => {
+  expect(markupTexts().filter((text) => !isEnglishText(text))).toEqual([]);
   expect(unsaidTexts(english)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 /**
- * What the interface says in other languages than English: a file for each, by the English texts. The compiler finds an
- * English text that isn't there, and a language that lacks one. A text that is still empty shows in English.
+ * What the editor says: a file for each language but English, by the English texts. The compiler finds an English text
+ * that isn't there, and a language that lacks one.
  */
 import ar from "./ar.json";
 import da from "./da.json";
@@ -26,9 +26,12 @@ import zh from "./zh.json";
 /** "Open|hole": the last word tells one meaning of "Open" from another, and isn't shown. */
 export type EnglishText = keyof typeof fr;
 
-export const translations: Readonly<
-  Record<Exclude<LanguageCode, "en">, Readonly<Record<EnglishText, string>>>
-> = {
+type Texts = Readonly<Record<EnglishText, string>>;
+
+/** A text that is still to be translated is empty. */
+export const translations: Readonly<Record<LanguageCode, Texts>> = {
+  // It has the texts of the others.
+  en: Object.fromEntries(Object.keys(fr).map((text) => [text, text])) as Texts,
   fr,
   it,
   de,

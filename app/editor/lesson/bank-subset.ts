@@ -1,4 +1,5 @@
 /** Cuts a sound bank down to what a lesson plays, and makes a bank of it again. */
+import { Refusal } from "../languages/refusal";
 import { base64ToBytes, bytesToBase64 } from "../model/encoding";
 import type { ExportJob } from "../platform/service-types";
 import type { Preset, SampleRegion, SoundBank } from "../sound/bank/sound-bank";
@@ -24,7 +25,7 @@ export async function packLessonBank(
   const last = blocks.at(-1);
   const frames = last ? last.offset + last.end - last.start : 0;
   if (frames > MOST_FRAMES) {
-    throw new Error("The selected instrument samples exceed 128 MiB. Choose a smaller sound bank.");
+    throw new Refusal("The selected instrument samples exceed 128 MiB. Choose a smaller sound bank.");
   }
 
   job?.report("lessonAudio", 0, frames);

@@ -12,7 +12,6 @@ import { confirmRename, filterLibrary, renderLibrary, toggleLibrary } from "./pa
 import { projectSnapshot } from "./project/document";
 import { loadDocument } from "./project/load";
 import "./project/page-parts";
-import "./project/refusal-texts";
 import { updateTuneInfo } from "./project/tune-info";
 import { buildLibraryDB } from "./store/database";
 import {
@@ -24,7 +23,6 @@ import {
   startUpEnded,
 } from "./store/recovery";
 import { saveTune } from "./store/save";
-import "./texts";
 
 export const libraryServices: Services["library"] = {
   loadDocument,

@@ -1,4 +1,5 @@
 /** The sixteen channels of MIDI, counted from 0. */
+import { Refusal } from "../languages/refusal";
 
 export const DRUM_CHANNEL = 9;
 const CHANNELS = 16;
@@ -8,5 +9,5 @@ export function allocateMidiChannel(used: readonly number[]): number {
   for (let channel = 0; channel < CHANNELS; channel++) {
     if (channel !== DRUM_CHANNEL && !used.includes(channel)) return channel;
   }
-  throw new Error("No independent melodic MIDI channel remains (15 plus percussion).");
+  throw new Refusal("No independent melodic MIDI channel remains (15 plus percussion).");
 }

@@ -1,4 +1,5 @@
 /** Finds the written notes inside a stretch of music that the parser has placed. */
+import { Refusal } from "../languages/refusal";
 import { type MusicSpan, musicSpans, type NoteSpan } from "../notation/music-text";
 import type { Slot } from "./model-types";
 
@@ -54,6 +55,6 @@ export function tokenForSegment(
   ordinal: number,
 ): NoteToken {
   const token = sourceNoteTokens(source, start, end).filter(({ rest }) => !rest)[ordinal];
-  if (!token) throw new Error("Ambiguous note-to-source mapping; use the ABC editor for this element");
+  if (!token) throw new Refusal("Ambiguous note-to-source mapping; use the ABC editor for this element");
   return token;
 }

@@ -1,4 +1,5 @@
 /** Builds a new text from small replacements that all refer to the text as it was. */
+import { Refusal } from "../languages/refusal";
 import { measured } from "../measured";
 import { applyChanges, type TextChange } from "../notation/transpose/text-change";
 
@@ -18,7 +19,7 @@ export const applyTextPatches = measured(
     distinct.sort((one, other) => one.start - other.start || one.end - other.end);
     let done = 0;
     for (const { start, end } of distinct) {
-      if (start < done) throw new Error("Overlapping edits: source left intact");
+      if (start < done) throw new Refusal("Overlapping edits: source left intact");
       done = end;
     }
     return applyChanges(source, distinct);
@@ -30,11 +31,11 @@ function distinctPatches(source: string, patches: readonly TextPatch[]): TextPat
   for (const patch of patches) {
     const { start, end, text } = patch;
     const isInside = Number.isInteger(start) && Number.isInteger(end) && 0 <= start && end <= source.length;
-    if (!isInside || end < start) throw new Error("Invalid source mapping; edit cancelled");
+    if (!isInside || end < start) throw new Refusal("Invalid source mapping; edit cancelled");
     const span = `${start}:${end}`;
     const earlier = bySpan.get(span);
     if (earlier && earlier.text !== text) {
-      throw new Error("This repeated source element received conflicting edits");
+      throw new Refusal("This repeated source element received conflicting edits");
     }
     bySpan.set(span, patch);
   }

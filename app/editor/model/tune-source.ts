@@ -1,4 +1,5 @@
 /** Where the current tune stands in the text, and which fields, voice and accidental rule hold at a place of it. */
+import { Refusal } from "../languages/refusal";
 import { isMusicLine, type VoiceElement } from "../notation/elements";
 import { musicSpans } from "../notation/music-text";
 import { firstMusicLine, isFieldLine, lineCommentStart } from "../notation/text-preparation";
@@ -148,21 +149,21 @@ export function lastAtOrBefore<Item extends { readonly start: number }>(
 export function validateTextSize(abc: unknown): asserts abc is string {
   if (typeof abc !== "string") throw new Error("ABC source must be text");
   if (abc.length > LIMITS.parseLimit) {
-    throw new Error("ABC exceeds the 4 million character safety limit; source was not changed.");
+    throw new Refusal("ABC exceeds the 4 million character safety limit; source was not changed.");
   }
 }
 
 /** Refuses what can't become music safely; the text stays as it is. */
 export function validateABCText(abc: unknown): asserts abc is string {
   validateTextSize(abc);
-  if (abc.includes("\0")) throw new Error("NUL bytes are not valid in ABC text");
+  if (abc.includes("\0")) throw new Refusal("NUL bytes are not valid in ABC text");
   if (/^%%beginps/m.test(abc)) {
-    throw new Error(
+    throw new Refusal(
       "Embedded PostScript is not supported; remove %%beginps/%%endps explicitly before rendering.",
     );
   }
   for (const [, num, den] of abc.matchAll(/(?:^|\[)L:[ \t]*(\d+)[ \t]*\/[ \t]*(\d+)/gm)) {
-    if (Number(num) === 0 || Number(den) === 0) throw new Error("L: requires a positive note length");
+    if (Number(num) === 0 || Number(den) === 0) throw new Refusal("L: requires a positive note length");
   }
 }
 

@@ -1,4 +1,5 @@
 /** The words and colours that all views share: instruments, note names, dynamics, tracks. */
+import type { EnglishText } from "../languages/translations";
 import { clamp, type MidiPitch } from "./units";
 
 /** General MIDI instruments by program number. */
@@ -132,6 +133,43 @@ export const GM_PROGRAMS = [
   "Applause",
   "Gunshot",
 ] as const;
+
+/** These are shown without General MIDI's capitals. */
+const SHOWN_NAMES = {
+  "Music Box": "Music box",
+  "Tubular Bells": "Tubular bells",
+  "Tango Accordion": "Tango accordion",
+  "Orchestral Harp": "Orchestral harp",
+  "Orchestra Hit": "Orchestra hit",
+  "French Horn": "French horn",
+  "Soprano Sax": "Soprano sax",
+  "Alto Sax": "Alto sax",
+  "Tenor Sax": "Tenor sax",
+  "Baritone Sax": "Baritone sax",
+  "English Horn": "English horn",
+  "Pan Flute": "Pan flute",
+  "Blown Bottle": "Blown bottle",
+  "Tinkle Bell": "Tinkle bell",
+  "Steel Drums": "Steel drums",
+  "Taiko Drum": "Taiko drum",
+  "Melodic Tom": "Melodic tom",
+  "Synth Drum": "Synth drum",
+  "Reverse Cymbal": "Reverse cymbal",
+  "Guitar Fret Noise": "Guitar fret noise",
+  "Breath Noise": "Breath noise",
+  "Bird Tweet": "Bird tweet",
+  "Telephone Ring": "Telephone ring",
+} as const satisfies Partial<Record<ProgramName, EnglishText>>;
+
+type ProgramName = (typeof GM_PROGRAMS)[number];
+
+const isRenamed = (name: ProgramName): name is keyof typeof SHOWN_NAMES => name in SHOWN_NAMES;
+
+/** What the editor calls a program. */
+export function instrumentName(program: number): EnglishText {
+  const name = GM_PROGRAMS[program] ?? GM_PROGRAMS[0];
+  return isRenamed(name) ? SHOWN_NAMES[name] : name;
+}
 
 export const TK_NOTE_NAMES = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"] as const;
 

@@ -1,7 +1,7 @@
 /** The operations behind the page's controls. Controls know their names; their owners define them. */
 import type { AnnotationType } from "../state/annotations";
 import type { ViewMode } from "../state/panels";
-import { log } from "./log/entries";
+import { logDetails } from "./log/entries";
 
 type PlainCommand =
   // documents and library
@@ -130,5 +130,5 @@ export function defineCommands(commands: Partial<Commands>): void {
 export function runCommand<Name extends CommandName>(name: Name, ...args: CommandArguments[Name]): void {
   const command: Partial<Commands>[Name] = defined[name];
   if (command) command(...args);
-  else log(name, "warn");
+  else logDetails(name, "warn");
 }

@@ -1,10 +1,11 @@
 /** The list of findings about the music, a page at a time, and its file. */
+import type { EnglishText } from "../languages/translations";
 import type { Diagnostic, MusicModel } from "../model/model-types";
 import { Velmora } from "../state/velmora";
 import { el } from "./elements";
 import { events } from "./events";
 import { appElement } from "./live-documents";
-import { log } from "./log/entries";
+import { logDetails } from "./log/entries";
 import type { ExportJob } from "./service-types";
 import { services } from "./services";
 
@@ -28,7 +29,7 @@ export function reportModelDiagnostics(model: MusicModel | undefined): void {
   reportedModelDiagnostics.add(model);
   const count = model.diagnostics.length;
   if (count === 0) return;
-  log(
+  logDetails(
     `${count} diagnostic(s) for the selected ${model.source.toUpperCase()} source. Open Diagnostics for the complete, paginated report. Warnings are not replayed on Stop/Play.`,
     "warn",
   );
@@ -82,7 +83,7 @@ function controlBar(start: number, shown: number, pages: number): HTMLElement {
   return bar;
 }
 
-function stepButton(text: string, name: string, step: number, disabled: boolean): HTMLElement {
+function stepButton(text: string, name: EnglishText, step: number, disabled: boolean): HTMLElement {
   const control = button(text, disabled, () => {
     diagnosticsPageState.page += step;
     renderDiagnosticsPage();

@@ -1,5 +1,5 @@
 /** Words for whatever was thrown, and the road of uncaught errors into the activity log. */
-import { log } from "./log/entries";
+import { logDetails } from "./log/entries";
 
 export function errorMessage(error: unknown): string {
   return error instanceof Error || isMessageCarrier(error) ? error.message : String(error);
@@ -13,8 +13,8 @@ function isMessageCarrier(error: unknown): error is { message: string } {
 }
 
 export function routeWindowErrorsToLog(): void {
-  window.addEventListener("error", (event) => log(`ERR: ${event.message} @ ${event.lineno}`, "err"));
+  window.addEventListener("error", (event) => logDetails(`ERR: ${event.message} @ ${event.lineno}`, "err"));
   window.addEventListener("unhandledrejection", (event) =>
-    log(`PROMISE: ${errorMessage(event.reason)}`, "err"),
+    logDetails(`PROMISE: ${errorMessage(event.reason)}`, "err"),
   );
 }

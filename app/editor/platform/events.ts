@@ -6,7 +6,7 @@
  */
 import type { TextChange, Writer } from "../state/code-editor";
 import { errorMessage } from "./errors";
-import { log } from "./log/entries";
+import { logDetails } from "./log/entries";
 
 export interface Listener<Detail, Name extends string> {
   readonly name: Name;
@@ -164,7 +164,7 @@ function pageEvent<Detail = void>() {
       try {
         listener.run(detail);
       } catch (error) {
-        log(`${event}: ${errorMessage(error)}`, "err");
+        logDetails(`${event}: ${errorMessage(error)}`, "err");
       }
     }
 

@@ -1,7 +1,9 @@
 /** What every subsystem of the page builds on. */
-import "./localization/common-messages";
 
 export * from "../languages/languages";
+export { Refusal } from "../languages/refusal";
+export { type TextTable, textOf, tr } from "../languages/translate";
+export type { EnglishText } from "../languages/translations";
 export type { CodeEditor, Position, Selection, TextChange } from "../state/code-editor";
 export * from "./commands";
 export * from "./contributions";
@@ -13,7 +15,6 @@ export * from "./events";
 export * from "./frames";
 export * from "./geometry";
 export * from "./live-documents";
-export { defineMessages, defineTexts, textOf, UI_DICTIONARIES } from "./localization/messages";
 export * from "./localization/page-texts";
 export {
   isLocalizationExcluded,
@@ -22,7 +23,7 @@ export {
   UI_ATTRIBUTE_NAMES,
   UI_CONTENT_EXCLUSIONS,
 } from "./localization/scope";
-export { tr, translateUIMessage } from "./localization/translate";
+export { translateUIMessage } from "./localization/translate";
 export * from "./log/log";
 export { resolveStatusMessage } from "./log/summaries";
 export * from "./menus";

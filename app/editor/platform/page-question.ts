@@ -1,10 +1,8 @@
 /** A question that stands on the page until somebody answers it. */
+
+import { tr } from "../languages/translate";
 import { addDialog, closeModal, openModal, removeDialog } from "./dialogs";
 import { el } from "./elements";
-import { defineMessages } from "./localization/messages";
-import { tr } from "./localization/translate";
-
-defineMessages(["Yes", "No"]);
 
 const DIALOG = "page-question";
 

@@ -1,16 +1,16 @@
 /** Which views are on screen, and what the page shows of that: titles, controls, the mark of the view in use. */
+import { tr } from "../languages/translate";
+import type { EnglishText } from "../languages/translations";
 import { type ViewMode, workspaceState } from "../state/panels";
 import { dockedViewMode, isViewDetached } from "../state/view-windows";
 import { efficiencyClass, efficiencyText } from "./elements";
 import { events } from "./events";
 import { appElement, appQueryAll } from "./live-documents";
-import { tr } from "./localization/translate";
 import { services } from "./services";
 
-/** English; keys of the dictionaries. */
-export const VIEW_NAMES: Readonly<Record<ViewMode, string>> = {
+export const VIEW_NAMES: Readonly<Record<ViewMode, EnglishText>> = {
   score: "Score",
-  pianoroll: "Piano Roll",
+  pianoroll: "Piano roll",
   tracker: "Tracker",
 };
 

@@ -1,7 +1,7 @@
 /** What the page says about remote control and lessons. */
-import { listInAllLanguages } from "../languages/translate";
+import { inAllLanguages } from "../languages/translate";
 
-export const rows = listInAllLanguages([
+export const rows = inAllLanguages([
   "MCP — remote control",
   "Connect",
   "Disconnect",

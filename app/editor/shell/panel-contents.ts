@@ -2,7 +2,7 @@
 import { getABCModel, musicalError } from "../editing";
 import type { MusicModel } from "../model/model-types";
 import { TEMPLATES } from "../model/templates";
-import { appElement, el, runCommand } from "../platform";
+import { appElement, type EnglishText, el, runCommand } from "../platform";
 
 export function installPanels(): void {
   buildPalette();
@@ -47,7 +47,7 @@ export function runAnalysis(): void {
   }
 }
 
-function analyse(model: MusicModel): [label: string, value: string | number][] {
+function analyse(model: MusicModel): [label: EnglishText, value: string | number][] {
   const { root = "none", acc = "", mode = "" } = model.ast?.getKeySignature() ?? {};
   return [
     ["Key", root + acc + mode],

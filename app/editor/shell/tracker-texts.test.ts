@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test } from "vitest";
-import { teach } from "../../../test/translations";
 import { cloneModelForEdit } from "../model/editable-copy";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { interfaceLanguage } from "../platform";
@@ -39,7 +38,6 @@ test("the tracker counts its music, and names its notes, in the interface langua
     ];
   };
   expect(texts()).toEqual(["2 tracks • 64 rows • 3 notes • 1 selected • 96 BPM", "C#4 · Velocity 64 (mp)"]);
-  teach("fr", { "{0} rows": "{0} lignes", "{0} · Velocity {1} ({2})": "{0} · Vélocité {1} ({2})" });
   interfaceLanguage.code = "fr";
-  expect(texts().join()).toMatch(/64 lignes .*Vélocité 64/);
+  expect(texts().join()).toMatch(/lignes : 64 .*Vélocité 64/);
 });

@@ -2,7 +2,7 @@
 import { holdPedal } from "../model/midi-controllers";
 import type { MusicModel } from "../model/model-types";
 import { clamp } from "../model/units";
-import { loadPageScript, services } from "../platform";
+import { loadPageScript, Refusal, services } from "../platform";
 import type { ReadBank } from "./bank/bank-worker";
 import { GENERATOR } from "./bank/generators";
 import { type BankNote, distinct, prewarm, regionsOf } from "./bank/note-samples";
@@ -117,7 +117,7 @@ export function createGM({ builtIn, read, stopAudio, changed }: GMSurroundings) 
 
   /** False when another bank was chosen while this one loaded. A file that can't be used changes nothing. */
   async function loadSF2(file: File | undefined): Promise<boolean> {
-    if (!file || file.size > SF2Bank.MAX_BANK_BYTES) throw new Error("SF2 bank must be at most 128 MiB");
+    if (!file || file.size > SF2Bank.MAX_BANK_BYTES) throw new Refusal("SF2 bank must be at most 128 MiB");
     stopAudio();
     generation += 1;
     const started = generation;
@@ -201,9 +201,10 @@ export function fetchSoundBank(): void {
 export const ABCGM = createGM({
   async builtIn() {
     const isLoaded = await loadPageScript(BUILT_IN_SCRIPT);
-    if (!isLoaded) throw new Error("The sound bank could not be loaded.");
+    if (!isLoaded) throw new Refusal("The sound bank could not be loaded.");
     const data = document.getElementById("gm-bank-data")?.textContent?.trim();
-    if (!data) throw new Error("This page was built without the sound bank TimGM6mb.sf2, which Play needs.");
+    if (!data)
+      throw new Refusal("This page was built without the sound bank TimGM6mb.sf2, which Play needs.");
     return data;
   },
   read: (request) => readBank(request),

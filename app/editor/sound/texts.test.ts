@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { UI_LANGUAGES } from "../languages/languages";
-import { UI_DICTIONARIES } from "../platform/localization/messages";
 import { OrnamentLocales } from "./texts";
 
 /** Placeholders, names, signs and settings, which every language writes alike. */
@@ -11,9 +10,4 @@ test.each(UI_LANGUAGES.map(({ code }) => code))("nothing is lost in %s", (code) 
   const { title, label, help } = OrnamentLocales[code];
   expect([title, label, help]).not.toContain("");
   expect(fixedParts(help)).toEqual(fixedParts(OrnamentLocales.en.help));
-  for (const english of UI_DICTIONARIES.en.keys()) {
-    const text = UI_DICTIONARIES[code].get(english);
-    expect(text, english).toBeTruthy();
-    expect(fixedParts(text ?? ""), english).toEqual(fixedParts(english));
-  }
 });

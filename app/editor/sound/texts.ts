@@ -1,7 +1,3 @@
-/** Puts the texts of everything that sounds in place. */
-import "./texts/audition";
-import "./texts/loop";
-import "./texts/sound-settings";
-import "./texts/transport";
-
+/** What others say about sound, too. */
+export { LOOP_TEXTS } from "./texts/loop";
 export { OrnamentLocales } from "./texts/ornaments";

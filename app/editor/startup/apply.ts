@@ -14,7 +14,7 @@ import {
   setTrackerStepPlayback,
 } from "../grids";
 import { timeToBeat } from "../model/tempo-map";
-import { isViewVisible, runCommand, services, setInterfaceLanguage, showView } from "../platform";
+import { isViewVisible, Refusal, runCommand, services, setInterfaceLanguage, showView } from "../platform";
 import { ABCTablature, ABCWorkspaceReset, followVoice, setPlaybackSync } from "../score";
 import { RUDIzivuvev, setInterfaceZoom, setWorkspaceLayout } from "../shell";
 import { ABCGM, ABCOrnaments, setMetronome } from "../sound";
@@ -95,7 +95,7 @@ function follow(on: boolean): void {
 
 function followVoiceNamed(name: string): void {
   const voice = followState.voices.find(({ track }) => isVoiceNamed(track, name));
-  if (!voice) throw new Error(`Unknown follow voice: ${name}`);
+  if (!voice) throw new Refusal("Unknown follow voice", name);
   followVoice(voice.key);
 }
 

@@ -1,6 +1,8 @@
 /** Options that only the document can allow. They are checked while the open one is still in place. */
+
 import { documentText, followVoiceKey, getABCModel, getMidiPlaybackModel, midiToModel } from "../editing";
 import { midiOfStored } from "../import";
+import { Refusal } from "../languages/refusal";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import type { MusicModel, Track } from "../model/model-types";
 import { tuneSource } from "../model/tune-source";
@@ -34,7 +36,7 @@ export function validateDocumentOptions(options: StartupOptions, prepared?: Prep
   const preparedABC = voice || isTimedByText ? music.written(tuneIndex) : prepared?.preparedABC;
   const preparedMidi = isTimedByMidi ? music.played() : prepared?.preparedMidi;
   if (voice && !preparedABC?.tracks.some((track) => isVoiceNamed(track, voice))) {
-    throw new Error(`Unknown follow voice: ${voice}`);
+    throw new Refusal("Unknown follow voice", voice);
   }
   checkStart(start, isTimedByMidi ? preparedMidi : preparedABC);
   if (!prepared) return undefined;
@@ -74,7 +76,7 @@ function checkTuning(options: StartupOptions): void {
   const tuning = textOption(options, "tab-tuning");
   const instrument = textOption(options, "tab-instrument") ?? ABCTablature.inspect().instrument;
   if (tuning && !(isGuitar(instrument) && isTuning(tuning, instrument))) {
-    throw new Error("Invalid tab-tuning");
+    throw new Refusal("Invalid tab-tuning");
   }
 }
 
@@ -82,14 +84,14 @@ function checkedTune(options: StartupOptions, { abc, tuneIndex }: Music): number
   const tune = numberOption(options, "tune");
   if (tune === undefined) return tuneIndex;
   const { length } = tuneSource(abc).book.tunes;
-  if (tune > Math.max(1, length)) throw new Error(`Requested tune does not exist: ${tune}`);
+  if (tune > Math.max(1, length)) throw new Refusal("Requested tune does not exist", tune);
   return tune - 1;
 }
 
 function checkedSource(options: StartupOptions, { source, hasMidi }: Music): "abc" | "midi" | undefined {
   const wanted = textOption(options, "source");
   if (wanted === "midi" && !hasMidi) {
-    throw new Error("MIDI source requested, but this document has no working MIDI.");
+    throw new Refusal("MIDI source requested, but this document has no working MIDI.");
   }
   return wanted === "abc" || wanted === "midi" ? wanted : source;
 }
@@ -102,6 +104,6 @@ export function isVoiceNamed(track: Track, name: string): boolean {
 /** Source seconds. The start of an empty piece is none beyond its end. */
 export function checkStart(start: number, model: Pick<MusicModel, "duration"> | undefined): void {
   if (start > 0 && start >= (model?.duration ?? 0)) {
-    throw new Error("Start position is beyond the document duration.");
+    throw new Refusal("Start position is beyond the document duration.");
   }
 }

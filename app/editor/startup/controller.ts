@@ -4,7 +4,7 @@
  */
 import { confirmDiscard } from "../editing";
 import type { MusicModel } from "../model/model-types";
-import { errorMessage, log, services, setInterfaceLanguage } from "../platform";
+import { errorMessage, logDetails, services, setInterfaceLanguage } from "../platform";
 import type { ProjectDocument } from "../state/document";
 import { Velmora } from "../state/velmora";
 import type { ClickPrompt } from "./click-prompt";
@@ -193,7 +193,7 @@ export function createController(steps: StartupSteps) {
       }
       const message = errorMessage(error);
       write(`${ABCStartupText(isCancelled ? "Startup cancelled." : "Startup error")}: ${message}`);
-      log(isCancelled ? `Startup cancelled. ${message}` : `Startup error: ${message}`, "warn");
+      logDetails(isCancelled ? `Startup cancelled. ${message}` : `Startup error: ${message}`, "warn");
       openConsole();
       return false;
     }

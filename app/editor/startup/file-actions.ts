@@ -8,6 +8,7 @@ import {
   eventElement,
   type FileActionOptions,
   log,
+  logDetails,
   type Services,
   viewWindows,
 } from "../platform";
@@ -134,7 +135,7 @@ function askForClick<Result>(action: Action<Result>): Promise<Result | false> {
           resolve(await result);
         } catch (error) {
           prompt.close();
-          log(errorMessage(error), "warn");
+          logDetails(errorMessage(error), "warn");
           resolve(false);
         }
       },

@@ -11,7 +11,6 @@ import { hints, refreshText, shows } from "./labels";
 import { documentKeys, languages, specs, themeIds } from "./options";
 import { commandPairs, fromURL, normalize, type ReadOptions, tokenize } from "./parse";
 import { embeddedFile, type LaunchPayload, readEmbedded } from "./payload";
-import "./refusal-texts";
 import { prepareDocument } from "./sources";
 
 /** Read once: the page asks for them long before they are applied. */

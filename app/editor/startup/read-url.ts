@@ -1,4 +1,5 @@
 /** Fetches the file that an address names, and nothing that the user hasn't a right to know of first. */
+import { Refusal } from "../languages/refusal";
 import { LIMITS } from "../model/limits";
 import { requireJob, type StartupJob, startupCancelled } from "./job";
 
@@ -30,9 +31,9 @@ function remoteAddress(value: string): URL | undefined {
   const { protocol, username, password } = address;
   if (protocol === "file:") return undefined;
   if (protocol !== "http:" && protocol !== "https:") {
-    throw new Error("Only HTTP(S) file URLs are supported. Use a local picker for local files.");
+    throw new Refusal("Only HTTP(S) file URLs are supported. Use a local picker for local files.");
   }
-  if (username || password) throw new Error("Credentials are not accepted in startup URLs.");
+  if (username || password) throw new Refusal("Credentials are not accepted in startup URLs.");
   return address;
 }
 
@@ -50,7 +51,7 @@ async function readBody({ headers, body }: Response, job: StartupJob): Promise<B
       left -= chunk.value.length;
       isTooLong = left < 0;
     }
-    throw new Error("Startup file exceeds 32 MiB.");
+    throw new Refusal("Startup file exceeds 32 MiB.");
   } finally {
     // A stream that has broken off refuses this, too.
     reader?.cancel().catch(() => {});

@@ -1,4 +1,5 @@
 /** Reads the text out of a share link. */
+import { Refusal } from "../languages/refusal";
 
 /** Of six bits each. */
 const DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+-";
@@ -58,4 +59,4 @@ function bitReader(packed: string): (width: number) => number {
   };
 }
 
-const invalid = () => new Error("Invalid compressed ABC.");
+const invalid = () => new Refusal("Invalid compressed ABC.");

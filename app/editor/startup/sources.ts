@@ -4,7 +4,7 @@ import { dbGet, storedBase64, validateProject } from "../library";
 import { LIMITS } from "../model/limits";
 import { TEMPLATES } from "../model/templates";
 import { validateABCText } from "../model/tune-source";
-import { askUser } from "../platform";
+import { askUser, Refusal } from "../platform";
 import { documentState } from "../state/document";
 import { openConsole, write } from "./console";
 import type { Prepared } from "./controller";
@@ -46,16 +46,16 @@ function projectOf(abc: string) {
 }
 
 async function prepareRecord(id: number, job: StartupJob): Promise<Prepared> {
-  if (!documentState.libDB) throw new Error("Local library unavailable.");
+  if (!documentState.libDB) throw new Refusal("Local library unavailable.");
   const record = await dbGet(id);
   requireJob(job);
-  if (!record) throw new Error(`Unknown library project: ${id}`);
+  if (!record) throw new Refusal("Unknown library project", id);
   return { id, project: validateProject(record, { text: "stored" }) };
 }
 
 export async function prepareFile(file: File, options: StartupOptions, job: StartupJob): Promise<Prepared> {
   if (file.size === 0 || file.size > LIMITS.importLimit) {
-    throw new Error("Startup file must contain 1 byte to 32 MiB.");
+    throw new Refusal("Startup file must contain 1 byte to 32 MiB.");
   }
   const bytes = new Uint8Array(await file.arrayBuffer());
   requireJob(job);

@@ -2,7 +2,6 @@
 
 import { inEveryLanguage } from "../languages/languages";
 import { inAllLanguages, translated } from "../languages/translate";
-import { defineMessages } from "../platform";
 import { InstrumentLaunchHelp } from "../platform/localization/instrument-texts";
 import { pageLanguage } from "../platform/localization/page-language";
 
@@ -51,9 +50,6 @@ export const ABCStartupMessages = inEveryLanguage(
   (code): Readonly<Record<string, string>> =>
     Object.fromEntries(texts.map((text) => [text, translated(text, code)])),
 );
-
-// These are logged.
-defineMessages(["Exit full screen before accessing a local file.", "Startup error", "Startup cancelled."]);
 
 const descriptions = inAllLanguages({
   help: "Show this console and the complete option list; do not load or play a file.",

@@ -1,5 +1,5 @@
 /** What the export dialog and the audio import say. */
-import { defineTexts } from "../../platform/localization/messages";
+import type { TextTable } from "../../languages/translate";
 
 export const maintenanceTexts = {
   audio: "Import audio",
@@ -41,17 +41,4 @@ export const maintenanceTexts = {
   stale: "The project changed; the result was not applied.",
   localNotice:
     "Simple, isolated melody only. Tempo is entered manually; notes are quantized to 1/16. Mixed music may give incorrect notes.",
-} as const;
-
-defineTexts("ABCMaintenanceStrings", maintenanceTexts, [
-  "busy",
-  "cancelled",
-  "consent",
-  "exportReady",
-  "failed",
-  "minutes",
-  "noNotes",
-  "result",
-  "stale",
-  "token",
-]);
+} as const satisfies TextTable;

@@ -1,11 +1,5 @@
-/** What an export is doing. The texts share their table with those of the A/B passage. */
-
-import type { EnglishText } from "../../languages/translations";
-import { defineTexts } from "../../platform/localization/messages";
-
-/** For stages that few exports have. */
-export const addStageTexts = (texts: Readonly<Record<string, EnglishText>>): void =>
-  defineTexts("R7_MESSAGES", texts);
+/** What an export is doing. */
+import type { TextTable } from "../../languages/translate";
 
 export const STAGES = {
   preparing: "Preparing export…",
@@ -24,6 +18,27 @@ export const STAGES = {
   projectWrite: "Writing project…",
   archiveWrite: "Reading library…",
   originalWrite: "Preparing original file…",
-} as const;
-
-defineTexts("R7_MESSAGES", STAGES);
+  yueMelody: "Choosing melody notes",
+  yueRhythm: "Converting native rhythms",
+  yueCheck: "Checking notation and musical events",
+  trackerTech: "Arranging tracker techniques",
+  compositeScan: "Finding simultaneous combinations",
+  compositeSamples: "Creating composite samples",
+  modAnalysis: "Analyzing source…",
+  modSamples: "Sample conversion",
+  modPatterns: "Pattern construction",
+  modValidate: "MOD read-back validation",
+  modFallback: "Full polyphony: preparing the MOD stereo mix",
+  xmShared: "Sharing samples and preserving envelopes in patterns",
+  xmAnalysis: "Analyzing XM notes and envelopes",
+  xmEvents: "Building XM note volumes",
+  xmPatterns: "Writing XM patterns",
+  xmSamples: "Encoding XM samples (PCM16)",
+  xmValidate: "Validating XM structure",
+  xmFallback: "Complex polyphony: preparing the XM stereo mix",
+  xmMixScan: "Analyzing stereo mix levels",
+  xmMixGain: "Adjusting PCM16 levels",
+  lessonScore: "Preparing the lesson score",
+  lessonAudio: "Embedding shared instrument samples",
+  lessonFile: "Building the standalone HTML lesson",
+} as const satisfies TextTable;

@@ -1,12 +1,9 @@
 /** What the YuE2 export says. */
 
-import { inAllLanguages } from "../../languages/translate";
-import { defineTexts } from "../../platform/localization/messages";
-import { addStageTexts } from "./stages";
+import { inAllLanguages, type TextTable } from "../../languages/translate";
+import { STAGES } from "./stages";
 
-export const YUE2_TEXTS = "Yue2Locales";
-
-const english = {
+export const YUE2_TEXTS = {
   title: "ABC-YuE2 export",
   export: "Export ABC-YuE2",
   cancel: "Cancel",
@@ -65,9 +62,9 @@ const english = {
   review: "I have reviewed the selected melodies and adaptations.",
   bar: "Measure",
   beat: "Quarter beat",
-  stageMelody: "Choosing melody notes",
-  stageRhythm: "Converting native rhythms",
-  stageCheck: "Checking notation and musical events",
+  stageMelody: STAGES.yueMelody,
+  stageRhythm: STAGES.yueRhythm,
+  stageCheck: STAGES.yueCheck,
   errRhythm:
     "Choose or refine quantization: the rhythm cannot be written exactly on the native grid, or a note becomes too short.",
   errPolyphony:
@@ -82,17 +79,9 @@ const english = {
   errBars: "Measure lengths and meters disagree. Select matching meters or correct the source.",
   errGeneral: "The export could not be validated. The source has not been changed.",
   help: "ABC-YuE2 in the Export menu prepares the selected tune for YuE2, a model that generates music. Choose a source voice for Vocal and one for Ins; an unused part gets rests. Two independent single-note lines are written, never a whole arrangement. Strict polyphony refuses chords and overlaps; the highest or lowest note keeps one note of each attack and shortens held ones. Repeats with first and second endings follow the editor’s playing order; unclear navigation is refused. Dotted lengths are kept, tuplets need explicit quantization: every chosen note keeps at least one step of the grid, and notes that would fall together are refused. Short and irregular measures get meters of their own, without added silence. One whole-number tempo is written. MIDI instructions are removed; sounding pitches stay, with explicit accidentals in K:C. Supported chord symbols go into Vocal: use cot=full with them and cot=melody without. Read the preview and its counts before you download the file from the progress window. The A/B option exports that passage alone. The checks promise neither the generated sound nor that the model has room for the text. MCP clients use yue2.prepare and abc_export format=yue2.",
-} as const;
+} as const satisfies TextTable;
 
-export type Yue2Text = keyof typeof english;
-
-defineTexts(YUE2_TEXTS, english);
-
-addStageTexts({
-  yueMelody: english.stageMelody,
-  yueRhythm: english.stageRhythm,
-  yueCheck: english.stageCheck,
-});
+export type Yue2Text = keyof typeof YUE2_TEXTS;
 
 /** For the guides. */
-export const yue2Texts = inAllLanguages(english);
+export const yue2Texts = inAllLanguages(YUE2_TEXTS);

@@ -1,4 +1,5 @@
 /** How the score is laid onto A4 pages. Lengths are units of the drawing; `scale` makes millimetres of them. */
+import { Refusal } from "../../languages/refusal";
 import type { Extent } from "../score/systems";
 
 /** Millimetres. */
@@ -29,7 +30,7 @@ export function pdfScale(width: number, systems: readonly Extent[]): { scale: nu
 export function pdfPageCuts(height: number, capacity: number, blocks: readonly Extent[]): number[] {
   const cuts = [0];
   for (let start = 0; start < height - ROUNDING; ) {
-    if (cuts.length > MOST_PAGES) throw new Error("PDF would exceed 1000 pages");
+    if (cuts.length > MOST_PAGES) throw new Refusal("PDF would exceed 1000 pages");
     let end = Math.min(height, start + capacity);
     let above = start;
     for (const { top, bottom } of end < height ? blocks : []) {

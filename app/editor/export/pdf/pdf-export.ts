@@ -1,7 +1,7 @@
 /** The score on A4 pages: the music as outlines, its texts as pictures. */
 import { documentText } from "../../editing";
 import { extractTitle, safeFilename } from "../../model/text";
-import { type ExportJob, log, services } from "../../platform";
+import { type ExportJob, logDetails, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { createExportScene, type ExportScene } from "../score/scene";
 import { type Extent, measureMarks, measureTexts } from "../score/systems";
@@ -30,7 +30,7 @@ export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
     const file = pdf.output("blob");
     void files.downloadBlob(file, safeFilename(extractTitle(documentText()), ".pdf"), job);
     const kind = "vector notation; Unicode text rasterized without font downloads.";
-    log(`PDF exported: ${pageCount} page(s), ${kind}`, "ok");
+    logDetails(`PDF exported: ${pageCount} page(s), ${kind}`, "ok");
     return file;
   } finally {
     scene.dispose();

@@ -2,7 +2,7 @@
  * The texts of the score as pictures, since a PDF would need a font for every script. Each page gets transparent strips,
  * whose edges never meet a text.
  */
-import { type ExportJob, el } from "../../platform";
+import { type ExportJob, el, Refusal } from "../../platform";
 import { startSlices, yieldPlaybackTask } from "../../platform/work-slices";
 import { serializeSVG } from "../score/svg-text";
 import { type Extent, extentOf } from "../score/systems";
@@ -129,10 +129,10 @@ export async function svgToImage(markup: string): Promise<HTMLImageElement> {
   try {
     await new Promise((resolve, reject) => {
       image.onload = resolve;
-      image.onerror = () => reject(new Error("Cannot rasterize SVG text"));
+      image.onerror = () => reject(new Refusal("Cannot rasterize SVG text"));
       timer = setTimeout(() => {
         image.src = "";
-        reject(new Error("SVG text rasterization timed out"));
+        reject(new Refusal("SVG text rasterization timed out"));
       }, LONGEST_LOADING_MS);
       image.src = address;
     });

@@ -1,6 +1,6 @@
 /** Opens new PDF documents. What writes them is loaded when the first one is asked for. */
 import type { jsPDF } from "jspdf";
-import { loadPageScript } from "../../platform";
+import { loadPageScript, Refusal } from "../../platform";
 
 export type PdfDocument = jsPDF;
 
@@ -12,7 +12,7 @@ declare global {
 /** An A4 page, upright; lengths are in millimetres from its upper left corner. */
 export async function openPdf(): Promise<PdfDocument> {
   await loadPageScript("pdf.js");
-  if (!globalThis.PdfDocument) throw new Error("The PDF writer could not be loaded.");
+  if (!globalThis.PdfDocument) throw new Refusal("The PDF writer could not be loaded.");
   return new globalThis.PdfDocument({
     orientation: "portrait",
     unit: "mm",

@@ -6,7 +6,7 @@ import { documentText } from "../../editing";
 import { validateABCText } from "../../model/tune-source";
 import { RAVIX } from "../../notation/page/ravix";
 import type { ParsedTune } from "../../notation/tune-record";
-import { el } from "../../platform";
+import { el, Refusal } from "../../platform";
 import {
   addSvg,
   buildRenderParams,
@@ -51,7 +51,7 @@ export function createExportScene(): ExportScene {
     const { startingTune: tuneIndex = 0 } = params;
     const [tune] = RAVIX.renderAbc(host, abc, params);
     const svg = host.querySelector("svg");
-    if (!tune || !svg?.querySelector("path, text")) throw new Error("No active score to export");
+    if (!tune || !svg?.querySelector("path, text")) throw new Refusal("No active score to export");
     decorateScoreScene(tune, svg);
     const { width, height } = sizeOfDrawing(svg);
     validateScoreExportGeometry(width, height);
@@ -76,9 +76,9 @@ function sizeOfDrawing(svg: SVGSVGElement): { width: number; height: number } {
 
 export function validateScoreExportGeometry(width: number, height: number): void {
   if (!(width > 0 && height > 0 && Number.isFinite(width + height))) {
-    throw new Error("Invalid score export dimensions");
+    throw new Refusal("Invalid score export dimensions");
   }
-  if (width > WIDEST || height > HIGHEST) throw new Error("Score exceeds export dimension safety limit");
+  if (width > WIDEST || height > HIGHEST) throw new Refusal("Score exceeds export dimension safety limit");
 }
 
 const TEXT_STYLES = ["font-family", "font-size", "font-weight", "font-style", "fill", "text-anchor"] as const;

@@ -1,7 +1,7 @@
 /** The dialog in which a tune is fitted to what YuE2 can read. Every change shows a new preview. */
 import { getABCModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { closeModal, el, errorMessage, log, openModal } from "../../platform";
+import { closeModal, el, errorMessage, logDetails, openModal } from "../../platform";
 import { yieldPlaybackTask } from "../../platform/work-slices";
 import { ABCLoop } from "../../sound";
 import { followState } from "../../state/follow";
@@ -58,7 +58,7 @@ export function openDialog(): void {
     openModal(DIALOG);
     void refresh(dialog);
   } catch (error) {
-    log(errorMessage(error), "err");
+    logDetails(errorMessage(error), "err");
   }
 }
 

@@ -1,9 +1,9 @@
 /** Texts of the YuE2 export on the page, and of its failures. */
-import { appQueryAll, el, textOf } from "../../platform";
+import { appQueryAll, el, textOf, tr } from "../../platform";
 import { YUE2_TEXTS, type Yue2Text } from "../messages/yue2";
 import { ConversionFailure, type FailureCode } from "./dialect";
 
-export const text = (key: Yue2Text): string => textOf(YUE2_TEXTS, key);
+export const text = (key: Yue2Text): string => tr(YUE2_TEXTS[key]);
 
 /** Marks an element as showing a text, in whatever language is chosen. */
 export const shows = (key: Yue2Text) => ({ "data-yue-label": key });

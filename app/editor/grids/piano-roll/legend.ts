@@ -2,8 +2,8 @@
 import { prToggleTrack, prTrackVisibility } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
-import { GM_PROGRAMS } from "../../model/vocabulary";
-import { appElement, drawView, efficiencyClass, el, localizationState, log } from "../../platform";
+import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
+import { appElement, drawView, efficiencyClass, el, localizationState, logDetails } from "../../platform";
 import { efficiencyState } from "../../state/efficiency";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { centredOnNotes, zoomAround } from "./coordinates";
@@ -66,7 +66,9 @@ function showChoices(tracks: readonly Track[]): void {
   if (voice) voice.value = String(editing?.index ?? "");
   const program = appElement("pr-program-select", "select");
   if (program && program.options.length !== GM_PROGRAMS.length) {
-    program.replaceChildren(...GM_PROGRAMS.map((name, n) => el("option", { value: n }, `${n}: ${name}`)));
+    program.replaceChildren(
+      ...GM_PROGRAMS.map((_, n) => el("option", { value: n }, `${n}: ${instrumentName(n)}`)),
+    );
   }
   if (program) program.value = String(editing?.program ?? 0);
 }
@@ -77,7 +79,7 @@ export function prSelectTrack(track: number, event?: Event): void {
   pianoRoll.prSelectedTrack = track;
   drawView("pianoroll");
   const name = pianoRoll.prData?.tracks.find(({ index }) => index === track)?.name;
-  log(`🎼 Voice selected: ${name || track}`, "ok");
+  logDetails(`🎼 Voice selected: ${name || track}`, "ok");
 }
 
 export function prToggleLegend(): void {
@@ -94,7 +96,7 @@ export function setPianoRollFollowing(scrolls: boolean): void {
 
 export function prToggleAutoScroll(): void {
   setPianoRollFollowing(!pianoRoll.prAutoScroll);
-  log(`🎯 Auto-scroll: ${pianoRoll.prAutoScroll ? "ON" : "OFF"}`, "ok");
+  logDetails(`🎯 Auto-scroll: ${pianoRoll.prAutoScroll ? "ON" : "OFF"}`, "ok");
 }
 
 /** What lies in the middle of the grid stays there. */
@@ -113,5 +115,5 @@ export function prResetZoom(): void {
     y: centredOnNotes(pianoRoll.prData?.notes ?? [], UNZOOMED.y, height) ?? 0,
   };
   drawView("pianoroll");
-  log("🎹 Zoom reset", "ok");
+  logDetails("🎹 Zoom reset", "ok");
 }

@@ -1,12 +1,9 @@
 /** The switch of the economy mode and its help. */
-import { defineMessages } from "../../platform/localization/messages";
+import type { TextTable } from "../../languages/translate";
 
-/** English; keys of the dictionaries. */
 export const EFFICIENCY_MESSAGES = {
   title: "Economy mode",
   hint: "Disable decorative flicker, sweeping reflections and breathing LEDs. Sound quality and playback follow stay unchanged.",
   detail:
     "Tracker rows are reused. Geometry is read before drawing changes. Log batches wait while playback starts. This display preference is saved separately from the music.",
-} as const;
-
-defineMessages(Object.values(EFFICIENCY_MESSAGES));
+} as const satisfies TextTable;

@@ -1,7 +1,6 @@
 /** What the help says about the editing tools of the tracker, beside their commands. */
-import { defineMessages } from "../../platform/localization/messages";
+import type { TextTable } from "../../languages/translate";
 
-/** English; keys of the dictionaries. */
 export const TRACKER_TOOL_MESSAGES = {
   voice: "Whole current voice",
   helpTitle: "Tracker editing and history",
@@ -14,6 +13,4 @@ export const TRACKER_TOOL_MESSAGES = {
     "Five project edits can be undone and redone, including ABC, working MIDI and annotations. A new edit discards redo. Opening another project resets history. The clipboard is local to this session.",
   inspiration:
     "Keyboard inspiration only; no FastTracker II code or samples are included. Some shortcuts are adapted for browsers. Alt+F4 is deliberately not used.",
-} as const;
-
-defineMessages(Object.values(TRACKER_TOOL_MESSAGES));
+} as const satisfies TextTable;

@@ -1,7 +1,7 @@
 /** What the tracker's editing tools do. Their buttons, their keys and their help are made from these entries. */
+
 import { redoProject, undoProject } from "../../library";
-import { defineMessages } from "../../platform/localization/messages";
-import type { EnglishText } from "../../platform/localization/translations";
+import type { EnglishText } from "../../platform";
 import { tkDeleteSelected, tkDeselectAll, tkDuplicateSelected, tkSelectAll } from "./edits";
 import { copy, cut, paste, type Scope, transpose } from "./tools";
 
@@ -123,8 +123,6 @@ export const SELECTION: CommandGroup = [
   { button: { "data-hook": "hook-280" }, text: "Duplicate", key: "Ctrl+D", run: tkDuplicateSelected },
   { button: { "data-hook": "hook-279" }, text: "Delete", key: "Delete", run: tkDeleteSelected },
 ];
-
-defineMessages([...TRANSPOSING.flat(), ...CLIPBOARD, UNDO, REDO, ...SELECTION].map(({ text }) => text));
 
 /** What each key does. */
 export function runsByKey(commands: CommandGroup): ReadonlyMap<string, () => unknown> {

@@ -3,7 +3,7 @@ import { graphicDefaultVelocity } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import type { MidiPitch } from "../../model/units";
 import { tkNoteName, velocityToDynamicName } from "../../model/vocabulary";
-import { log } from "../../platform";
+import { log, logDetails } from "../../platform";
 import { graphicalAuditionNotes, requestGraphicalAudition } from "../../sound";
 import { tracker } from "../../state/tracker";
 import { commitNotes } from "../commit-notes";
@@ -79,7 +79,7 @@ export function tkSelectAll(): void {
   const { tkData, tkSelectedNotes: selected } = tracker;
   for (const note of tkData?.base.notes ?? []) selected.add(note);
   refreshTrackerMarks();
-  log(`▣ Selected ${selected.size} notes`, "ok");
+  logDetails(`▣ Selected ${selected.size} notes`, "ok");
 }
 
 export function tkDeselectAll(): void {
@@ -119,7 +119,7 @@ function editSelection(
 ): Promise<boolean> {
   return commitNotes((data) => {
     if (tracker.tkSelectedNotes.size > 0) return change(new Set(tracker.tkSelectedNotes), data);
-    log("No notes selected", "warn");
+    logDetails("No notes selected", "warn");
     return undefined;
   });
 }
@@ -131,7 +131,7 @@ export function tkEditVelocity(row: number, track: number, loudness: number): Pr
     const { stepBeats } = openTrackerData();
     const notes = data.notes.filter((note) => note.track === track && startRow(note.beat, stepBeats) === row);
     if (notes.length === 0) {
-      log(`⚠ No note in row ${row}, track ${track} — nothing to change`, "warn");
+      logDetails(`⚠ No note in row ${row}, track ${track} — nothing to change`, "warn");
       return undefined;
     }
     for (const note of notes) note.velocity = wanted / 127;

@@ -2,7 +2,7 @@
 import { tkOnProgramChange, toggleVoiceMute, trackerContentWidth, voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
-import { GM_PROGRAMS } from "../../model/vocabulary";
+import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
 import { appElement, efficiencyStyle, el, localizationState, tr } from "../../platform";
 
 import { efficiencyState } from "../../state/efficiency";
@@ -33,7 +33,10 @@ export const renderTrackerHeader = measured("tracker", "renderTrackerHeader", (s
 
   const focused = controlsOf(header).findIndex((control) => control.matches(":focus"));
   efficiencyStyle(header, "width", `${trackerContentWidth(tracks.length)}px`);
-  const heads = shown.flatMap((track) => [voiceHead(track), el("div", { class: "tk-vel-h" }, tr("Vel"))]);
+  const heads = shown.flatMap((track) => [
+    voiceHead(track),
+    el("div", { class: "tk-vel-h" }, tr("Velocity")),
+  ]);
   header.replaceChildren(
     el("div", { class: "tk-pos-h" }, tr("Pos")),
     ...withSpacers(heads, columns.start, tracks.length - columns.end),
@@ -116,7 +119,7 @@ function programChoice({ index, name, program }: Track): HTMLElement {
 }
 
 const programOption = (program: number) =>
-  el("option", { value: program }, `${program}: ${tr(GM_PROGRAMS[program])}`);
+  el("option", { value: program }, `${program}: ${tr(instrumentName(program))}`);
 
 let offering: ReturnType<typeof setTimeout> | undefined;
 

@@ -2,8 +2,6 @@
 import { appElement, defineCommands, defineView, events } from "../../platform";
 import { tracker } from "../../state/tracker";
 import { efficiencyDeferLog } from "../economy";
-import "../texts/refusals";
-import "../texts/tracker-header";
 import { tkResetCursor } from "./cursor";
 import { buildTrackerData } from "./data";
 import { renderTrackerHeader } from "./header";

@@ -12,6 +12,7 @@ import {
   eventElement,
   isCommandKey,
   isElement,
+  Refusal,
   tr,
 } from "../../platform";
 import { auditionTrackerKey, releaseTrackerKey, stopAudio } from "../../sound";
@@ -74,15 +75,15 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
   const { velocity } = trackerInput;
   return commitNotes((data) => {
     if (transport.isPlaying || transport.transportPreparing) {
-      throw new Error("Stop playback before keyboard entry");
+      throw new Refusal("Stop playback before keyboard entry");
     }
     const grid = openTrackerData();
     const voice = cursorVoice(grid);
-    if (!voice) throw new Error("Add a voice before entering notes");
+    if (!voice) throw new Refusal("Add a voice before entering notes");
     const [row, track] = [clamp(tracker.tkCursorRow, grid.rows - 1), voice.index];
     const [present, ...others] = grid.notesByRow.get(cellKey(row, track)) ?? [];
     if (others.length > 0) {
-      throw new Error("This cell contains a chord; edit it in ABC or select notes explicitly");
+      throw new Refusal("This cell contains a chord; edit it in ABC or select notes explicitly");
     }
     const sound = { midi: pitch, velocity: velocity / 127 };
     const arrived: ModelNote[] = [];
@@ -170,7 +171,7 @@ const pressed = new Set<string>();
 async function playKey(code: string, pitch: MidiPitch): Promise<void> {
   if (pressed.has(code)) return;
   if (pitch > HIGHEST_PITCH) {
-    musicalError("Keyboard note is outside the MIDI range");
+    musicalError(new Refusal("Keyboard note is outside the MIDI range"));
     return;
   }
   pressed.add(code);

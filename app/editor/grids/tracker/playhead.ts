@@ -8,7 +8,7 @@ import {
   efficiencyClass,
   efficiencyStyle,
   isViewVisible,
-  log,
+  logDetails,
 } from "../../platform";
 import { startPaintLoop } from "../../score";
 import { efficiencyState } from "../../state/efficiency";
@@ -93,7 +93,7 @@ export function markCurrentRow(row: number): void {
 export function tkToggleFollowLock(): void {
   const locked = !tracker.tkFollowLock;
   setTrackerFollowing({ locked, scrolls: locked || tracker.tkAutoScroll });
-  log(`Tracker follow: ${locked ? "ON" : "OFF"}`, "ok");
+  logDetails(`Tracker follow: ${locked ? "ON" : "OFF"}`, "ok");
 }
 
 export function tkToggleAutoScroll(): void {

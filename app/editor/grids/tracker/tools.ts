@@ -5,7 +5,7 @@ import type { EditableModel, ModelNote } from "../../model/model-types";
 import { createNoteDisplayIndex, visitVisibleNotes } from "../../model/note-index";
 import { timeToBeat } from "../../model/tempo-map";
 import type { Beats, MidiPitch } from "../../model/units";
-import { appElement, events } from "../../platform";
+import { appElement, events, Refusal } from "../../platform";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import { commitNotes } from "../commit-notes";
@@ -60,7 +60,7 @@ export function chosenNotes(
 
 function requireNotes(scope: Scope): ModelNote[] {
   const notes = chosenNotes(scope);
-  if (notes.length === 0) throw new Error("No notes selected and the current cell is empty.");
+  if (notes.length === 0) throw new Refusal("No notes selected and the current cell is empty.");
   return notes;
 }
 
@@ -71,10 +71,10 @@ export async function transpose(semitones: Interval, scope: Scope = "selection")
   const isDone = await commitNotes((data) => {
     const chosen = expandWrittenNotes(data.notes, requireNotes(scope));
     const notes = chosen.filter(({ isDrums }) => !isDrums);
-    if (notes.length === 0) throw new Error("Drums can't be transposed.");
+    if (notes.length === 0) throw new Refusal("Drums can't be transposed.");
     const pitches = notes.map(({ midi }) => midi + semitones);
     if (pitches.some((pitch) => pitch < 0 || pitch > 127)) {
-      throw new Error("The transposed notes would exceed MIDI pitches 0–127. Nothing changed.");
+      throw new Refusal("The transposed notes would exceed MIDI pitches 0–127. Nothing changed.");
     }
     for (const note of notes) note.midi += semitones;
     count = notes.length;
@@ -92,7 +92,7 @@ function clipboardFrom(
   scope: Scope,
   { tempoMap, tracks }: EditableModel,
 ): Clipboard {
-  if (notes.length > CLIPBOARD_LIMIT) throw new Error("Clipboard limit: 20,000 notes.");
+  if (notes.length > CLIPBOARD_LIMIT) throw new Refusal("Clipboard limit: 20,000 notes.");
   const places = new Map(tracks.map(({ index }, column) => [index, column]));
   const columns = notes.map(({ track }) => places.get(track) ?? 0);
   const starts = notes.map(({ time }) => timeToBeat(time, tempoMap));
@@ -143,7 +143,7 @@ export async function cut(scope: Scope = "selection"): Promise<boolean> {
 export async function paste(): Promise<boolean> {
   let count = 0;
   const isDone = await commitNotes((data) => {
-    if (!clipboard) throw new Error("The internal note clipboard is empty.");
+    if (!clipboard) throw new Refusal("The internal note clipboard is empty.");
     const pasted = pastedNotes(clipboard, data, openTrackerData());
     requireRoom(pasted, data);
     count = pasted.length;
@@ -163,13 +163,13 @@ function pastedNotes(
   const { tracks } = data;
   const column = tracks.findIndex(({ index }) => index === tracker.tkCursorTrack);
   if (column < 0 || column + width > tracks.length) {
-    throw new Error("Not enough destination voices. Add voices before pasting.");
+    throw new Refusal("Not enough destination voices. Add voices before pasting.");
   }
   return notes.map(({ midi, velocity, beat: from, length, trackOffset }) => {
     const beat = tracker.tkCursorRow * stepBeats + from;
     const track = tracks[column + trackOffset]?.index ?? 0;
     const note = newNote(data, { beat, endBeat: beat + length, track, midi, velocity });
-    if (!(note.duration > 0)) throw new Error("Invalid note duration. Nothing pasted.");
+    if (!(note.duration > 0)) throw new Refusal("Invalid note duration. Nothing pasted.");
     return note;
   });
 }
@@ -183,7 +183,7 @@ function requireRoom(pasted: readonly ModelNote[], present: Pick<EditableModel, 
     if (!voice) continue;
     visitVisibleNotes(voice, start, end, (note) => {
       if (note.midi !== midi || note.time >= end || note.time + note.duration <= start) return;
-      throw new Error("A note of the same pitch already overlaps this destination. Nothing pasted.");
+      throw new Refusal("A note of the same pitch already overlaps this destination. Nothing pasted.");
     });
   }
 }

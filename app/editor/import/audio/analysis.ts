@@ -1,4 +1,5 @@
 /** What was heard in the recording that the open document comes from. */
+import { Refusal } from "../../languages/refusal";
 import { isRecord } from "../../model/checks";
 
 const LONGEST_TEXT = 2_000_000;
@@ -11,8 +12,8 @@ export const audioAnalysis: { held: AudioAnalysis | undefined } = { held: undefi
 export function checkedAnalysis(value: unknown): AudioAnalysis | undefined {
   if (value === undefined || value === null) return undefined;
   const text = JSON.stringify(value);
-  if (text && text.length > LONGEST_TEXT) throw new Error("Audio annotations exceed 2 MB");
+  if (text && text.length > LONGEST_TEXT) throw new Refusal("Audio annotations exceed 2 MB");
   const copy: unknown = JSON.parse(text ?? "null");
-  if (!isRecord(copy)) throw new Error("Invalid audio annotations");
+  if (!isRecord(copy)) throw new Refusal("Invalid audio annotations");
   return copy;
 }

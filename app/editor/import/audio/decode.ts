@@ -1,4 +1,7 @@
 /** Reads a recording with the browser's own decoders, as one channel at the rate that is enough for a melody. */
+
+import { Refusal } from "../../languages/refusal";
+import type { EnglishText } from "../../languages/translations";
 import type { AudioJob } from "./draft";
 
 /** Samples a second. */
@@ -24,7 +27,7 @@ export async function decodeMono(
   bytes: Uint8Array<ArrayBuffer>,
   job: AudioJob,
 ): Promise<Float32Array<ArrayBuffer>> {
-  if (decoding) throw new Error("An operation is already running.");
+  if (decoding) throw new Refusal("An operation is already running.");
   decoding = true;
   try {
     // A long recording is refused before it fills the memory.
@@ -34,7 +37,7 @@ export async function decodeMono(
     job.check();
     const { duration, numberOfChannels, length } = sound;
     const isSmall = numberOfChannels <= MOST_CHANNELS && numberOfChannels * length <= MOST_SAMPLES;
-    if (duration > LONGEST_RECORDING || !isSmall) throw new Error(TOO_LONG);
+    if (duration > LONGEST_RECORDING || !isSmall) throw new Refusal(TOO_LONG);
     const mono = await mixDown(sound);
     job.check();
     return mono;
@@ -72,7 +75,7 @@ export async function audioDuration(file: Blob, signal: AbortSignal): Promise<nu
   const settled = new AbortController();
   try {
     return await new Promise<number>((resolve, reject) => {
-      const fail = (text: string) => reject(new Error(text));
+      const fail = (text: EnglishText) => reject(new Refusal(text));
       signal.addEventListener("abort", () => reject(signal.reason), { signal: settled.signal });
       timer = setTimeout(() => fail("Audio metadata timeout"), METADATA_MS);
       player.onerror = () => fail("Unsupported or invalid audio encoding");

@@ -1,4 +1,5 @@
 /** What the engines are given to work with, and what they make of a recording. */
+import { Refusal } from "../../languages/refusal";
 import { isRecord } from "../../model/checks";
 import type { MusicModel } from "../../model/model-types";
 import { validateABCText } from "../../model/tune-source";
@@ -78,6 +79,6 @@ export async function validateAudioABC(abc: string, job: AudioJob): Promise<Musi
     script: musicWorkerSource(),
     message: { id: job.id, abc },
   });
-  if (model.notes.length === 0) throw new Error("No notes in the draft");
+  if (model.notes.length === 0) throw new Refusal("No notes in the draft");
   return hydrateImportedModel(model);
 }

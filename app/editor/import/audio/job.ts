@@ -6,7 +6,7 @@ import { confirmDiscard, documentText, markProjectDirty } from "../../editing";
 import { isDialogOpen } from "../../export";
 import { loadDocument } from "../../library";
 import { LIMITS } from "../../model/limits";
-import { type AudioImportState, errorMessage, log } from "../../platform";
+import { type AudioImportState, errorMessage, log, logDetails, Refusal } from "../../platform";
 import { stopAudio } from "../../sound";
 import type { ImportedFile } from "../../state/document";
 import { Velmora } from "../../state/velmora";
@@ -98,7 +98,7 @@ export async function analyzeAudio(): Promise<boolean> {
     signal: abort.signal,
     check() {
       abort.signal.throwIfAborted();
-      if (!isNow(madeFor)) throw new Error(STALE);
+      if (!isNow(madeFor)) throw new Refusal(STALE);
     },
     report: (stage, percent) => abort.signal.aborted || dialog.report(stage, percent),
   };
@@ -193,7 +193,7 @@ export async function applyAudioDraft(): Promise<boolean> {
     return false;
   }
   closeAudio();
-  log(`Draft result · ${notes} notes`, "ok");
+  logDetails(`Draft result · ${notes} notes`, "ok");
   return true;
 }
 

@@ -1,4 +1,5 @@
 /** Writes down a single melody without any network: heard in one worker, written as ABC in another. */
+import { Refusal } from "../../languages/refusal";
 import { MidiFile } from "../midi/midi-file";
 import type { Transcription } from "../midi/transcribe";
 import { writeMidi } from "../midi/write";
@@ -30,7 +31,7 @@ export async function localDraft(
     onProgress: (percent) => job.report("analyzing", 10 + 0.6 * percent),
   });
   job.check();
-  if (melody.notes.length === 0) throw new Error("No stable melody detected.");
+  if (melody.notes.length === 0) throw new Refusal("No stable melody detected.");
 
   job.report("checking", 75);
   const title = file.name.replace(/\.[^.]+$/, "");

@@ -1,4 +1,5 @@
 /** Has a recording written down by the transcription service, which runs on the same machine if the user starts it. */
+import { Refusal } from "../../languages/refusal";
 import { isRecord } from "../../model/checks";
 import { type AudioAnalysis, checkedAnalysis } from "./analysis";
 import { type AudioDraft, type AudioJob, validateAudioABC } from "./draft";
@@ -53,9 +54,9 @@ export async function remoteDraft(
 
 function checkIdentifier(answered: unknown, id: string): void {
   if (typeof answered !== "string" || !/^[0-9a-f]{32}$/.test(answered)) {
-    throw new Error("Invalid service job identifier");
+    throw new Refusal("Invalid service job identifier");
   }
-  if (answered !== id) throw new Error("Service job identifier mismatch");
+  if (answered !== id) throw new Refusal("Service job identifier mismatch");
 }
 
 async function resultOf(poll: () => Promise<unknown>, job: AudioJob): Promise<unknown> {
@@ -72,12 +73,12 @@ async function resultOf(poll: () => Promise<unknown>, job: AudioJob): Promise<un
     job.report("analyzing", Math.min(70, 10 + done));
     await new Promise((resolve) => setTimeout(resolve, POLL_MS));
   }
-  throw new Error("SheetSage2 deadline exceeded");
+  throw new Refusal("SheetSage2 deadline exceeded");
 }
 
 async function draftOf(result: unknown, job: AudioJob): Promise<AudioDraft> {
   const { abc, events, warnings, diagnostics } = isRecord(result) ? result : {};
-  if (typeof abc !== "string" || !abc.trim()) throw new Error("SheetSage2 did not produce ABC");
+  if (typeof abc !== "string" || !abc.trim()) throw new Refusal("SheetSage2 did not produce ABC");
   const analysis: AudioAnalysis = {
     engine: "SheetSage2",
     estimated: true,
@@ -98,7 +99,7 @@ async function request(signal: AbortSignal, path: string, options: RequestInit):
   const ending = new AbortController();
   const end = () => ending.abort(signal.reason);
   signal.addEventListener("abort", end);
-  const timer = setTimeout(() => ending.abort(new Error("Service request timed out")), REQUEST_MS);
+  const timer = setTimeout(() => ending.abort(new Refusal("Service request timed out")), REQUEST_MS);
   try {
     const response = await fetch(SERVICE + path, { ...options, signal: ending.signal });
     const reply = readReply(await response.text());
@@ -111,11 +112,11 @@ async function request(signal: AbortSignal, path: string, options: RequestInit):
 }
 
 function readReply(text: string): unknown {
-  if (text.length > LONGEST_REPLY) throw new Error("Service response exceeds 8 MB");
+  if (text.length > LONGEST_REPLY) throw new Refusal("Service response exceeds 8 MB");
   try {
     return JSON.parse(text);
   } catch {
-    throw new Error("Invalid service response");
+    throw new Refusal("Invalid service response");
   }
 }
 

@@ -10,7 +10,7 @@ import {
 import { storedBase64 } from "../../library";
 import type { MusicModel } from "../../model/model-types";
 import { extractTitle, safeFilename } from "../../model/text";
-import { errorMessage, log } from "../../platform";
+import { errorMessage, log, logDetails } from "../../platform";
 import { annotations } from "../../state/annotations";
 import type { ImportedFile } from "../../state/document";
 import type { CleanupInfo } from "../../state/imports";
@@ -23,7 +23,7 @@ export function reportImportCleanup(info: CleanupInfo | undefined): void {
   if (!info) return;
   // A track that held notes was left out by the user.
   const count = info.removed.filter((voice) => !("empty" in voice) || voice.empty).length;
-  if (count > 0) log(`Empty voices removed: ${count}`, "ok");
+  if (count > 0) logDetails(`Empty voices removed: ${count}`, "ok");
   if (info.retained?.length) {
     log("Some empty voices retain required musical state; source preserved.", "warn");
   }

@@ -1,11 +1,13 @@
 /** The dialog in which a MIDI file waits: its title, and which tracks are taken. */
+
 import { musicalError } from "../../editing";
 import { type FileChoice, takeFile } from "../../library";
 import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
 import { USUAL_TEMPO } from "../../model/tempo-map";
+import { instrumentName } from "../../model/vocabulary";
 import type { TrackConfig } from "../../model/writer/lanes";
-import { appElement, el, errorMessage, openModal, services } from "../../platform";
+import { appElement, type EnglishText, el, errorMessage, openModal, Refusal, services } from "../../platform";
 import { imports } from "../../state/imports";
 import type { MidiFile } from "./midi-file";
 import { readMidi } from "./read";
@@ -36,12 +38,12 @@ export async function importMIDI(choice: FileChoice): Promise<void> {
   if (!file) return;
   newest = file;
   try {
-    if (file.size > LIMITS.importLimit) throw new Error("MIDI file exceeds 32 MiB import limit");
+    if (file.size > LIMITS.importLimit) throw new Refusal("MIDI file exceeds 32 MiB import limit");
     const bytes = new Uint8Array(await file.arrayBuffer());
     if (newest !== file) return;
     const midi = readMidi(bytes);
     const notes = midi.tracks.reduce((count, track) => count + track.notes.length, 0);
-    if (notes > LIMITS.maxNotes) throw new Error("Too many MIDI notes");
+    if (notes > LIMITS.maxNotes) throw new Refusal("Too many MIDI notes");
     imports.pendingMidi = { name: file.name, bytes };
     fillDialog(midi, notes);
     openModal("m-midi");
@@ -84,7 +86,7 @@ export function analyzeMidiForImport({ tracks }: MidiFile): { tracks: TrackSumma
   };
 }
 
-type Options = readonly (readonly [value: string, text: string])[];
+type Options = readonly (readonly [value: string, text: EnglishText])[];
 
 const POLYPHONY: Options = [["auto", "Preserve all voices"]];
 /** By the lowest pitch of the right hand. */
@@ -98,12 +100,12 @@ export function buildTrackListUI(tracks: readonly TrackSummary[]): void {
   appElement("midi-tracks-list")?.replaceChildren(...tracks.map(trackRow));
 }
 
-function trackRow({ index, name, noteCount, channel, programName, isDrums }: TrackSummary): HTMLElement {
+function trackRow({ index, name, noteCount, channel, program, isDrums }: TrackSummary): HTMLElement {
   const row = el("div", { class: "track-row", "data-index": index });
   const include = el("input", { type: "checkbox", "aria-label": `Include ${name}` });
   include.checked = true;
   include.addEventListener("change", () => row.classList.toggle("excluded", !include.checked));
-  const instrument = isDrums ? "Drums" : programName;
+  const instrument = isDrums ? "Drums" : instrumentName(program);
   const information = el("div");
   information.append(
     el("div", { class: "track-name", "data-user-text": "" }, name),
@@ -115,7 +117,7 @@ function trackRow({ index, name, noteCount, channel, programName, isDrums }: Tra
   return row;
 }
 
-function choice(label: string, options: Options): HTMLSelectElement {
+function choice(label: EnglishText, options: Options): HTMLSelectElement {
   const select = el("select", { "aria-label": label });
   select.append(...options.map(([value, text]) => el("option", { value }, text)));
   return select;

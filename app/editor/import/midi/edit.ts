@@ -20,7 +20,7 @@ import type { EditableModel } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
 import { extractTitle } from "../../model/text";
 import { serializeModelToABC } from "../../model/writer/serialize";
-import { log, tr } from "../../platform";
+import { log, Refusal, tr } from "../../platform";
 import { replaceAnnotations } from "../../score";
 import { stopAudio, updateSrcBadge } from "../../sound";
 import { annotations } from "../../state/annotations";
@@ -53,10 +53,10 @@ export function applyMidiEdit(original: WorkingMidi, { tracks, notes, tempoMap }
     const start = timeToBeat(time, tempoMap);
     const length = timeToBeat(time + duration, tempoMap) - start;
     if (!Number.isInteger(pitch)) {
-      throw new Error("Direct MIDI edits use integer notes; edit quarter tones in ABC");
+      throw new Refusal("Direct MIDI edits use integer notes; edit quarter tones in ABC");
     }
     const target = midi.tracks[track];
-    if (!target) throw new Error("Invalid MIDI track");
+    if (!target) throw new Refusal("Invalid MIDI track");
     target.addNote({
       midi: checkedNumber(pitch, 0, 127, "Pitch"),
       ticks: Math.round(start * ppq),

@@ -5,7 +5,14 @@ import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
 import { timeToBeat } from "../../model/tempo-map";
 import { extractTitle, safeFilename } from "../../model/text";
-import { appElement, type ExportJob, log, type MidiFileOptions, services } from "../../platform";
+import {
+  appElement,
+  type ExportJob,
+  logDetails,
+  type MidiFileOptions,
+  Refusal,
+  services,
+} from "../../platform";
 import { settleSource } from "../../shell";
 import { mixFor, mixGain } from "../../sound";
 import { scoreLayoutState } from "../../state/score-layout";
@@ -63,7 +70,7 @@ function playedBytes(): Written {
   const { midiSource: midi, playbackSource, currentTempo: tempo } = transport;
   if (playbackSource !== "midi" || !midi) return pageModelMidi(getABCModel(), { tempo, mix: true });
   const bytes = writeMidi(playedMidi(midi, presentPlaying(midiNotesToModel(midi))));
-  log(
+  logDetails(
     "Working MIDI exported. Use Export original MIDI for byte-identical original including unsupported metadata.",
   );
   return bytes;
@@ -100,7 +107,7 @@ export async function exportOriginalMidi(job?: ExportJob): Promise<Written | fal
   job.report("originalWrite");
   await job.yield();
   const { originalMidiBytes, originalAsset } = Velmora;
-  if (!originalMidiBytes) return musicalError("No original MIDI in this project");
+  if (!originalMidiBytes) return musicalError(new Refusal("No original MIDI in this project"));
   const bytes = new Uint8Array(originalMidiBytes);
   save(bytes, safeFilename(originalAsset?.name || "original.mid"), job);
   return bytes;

@@ -8,7 +8,17 @@ import { isRecord } from "../../model/checks";
 import type { MusicModel } from "../../model/model-types";
 import { validateABCText } from "../../model/tune-source";
 import { parseOnly } from "../../notation/parse";
-import { appElement, closeModal, el, errorMessage, log, tr } from "../../platform";
+import {
+  appElement,
+  closeModal,
+  type EnglishText,
+  el,
+  errorMessage,
+  log,
+  logDetails,
+  Refusal,
+  tr,
+} from "../../platform";
 import { stopAudio } from "../../sound";
 import type { ProjectDocument } from "../../state/document";
 import { type CleanupInfo, imports, type PendingMidi } from "../../state/imports";
@@ -68,7 +78,7 @@ export async function confirmMIDI(): Promise<boolean> {
     const metrics = await importPending(job, pending);
     midiImportState.last = { ...metrics, wallMs: performance.now() - began, completed: true };
     closeModal("m-midi");
-    log("MIDI imported; original retained separately.", "ok");
+    logDetails("MIDI imported; original retained separately.", "ok");
     return true;
   } catch (error) {
     const message = errorMessage(error);
@@ -138,7 +148,7 @@ export async function transcribeMidiFile(
   title: string,
   abort: AbortController,
 ): Promise<ImportedMidi> {
-  if (midiImportState.active) throw new Error("Another MIDI import is running.");
+  if (midiImportState.active) throw new Refusal("Another MIDI import is running.");
   const job = { ...newMidiImportJob(), abort };
   midiImportState.active = job;
   try {
@@ -152,7 +162,7 @@ export async function transcribeMidiFile(
 // ---------------------------------------------------------------- worker
 
 type WorkerMessage = { id: number } & (
-  | { type: "progress"; stage: string; percent: number }
+  | { type: "progress"; stage: EnglishText; percent: number }
   | { type: "error"; message: string }
   | ({ type: "result" } & Transcription)
 );
@@ -203,16 +213,15 @@ export function hydrateImportedModel(model: MusicModel): MusicModel {
 // ---------------------------------------------------------------- progress
 
 /** Lets the page paint. Throws when the job has ended meanwhile. */
-async function showStage(job: MidiImportJob, stage: string, percent: number): Promise<void> {
+async function showStage(job: MidiImportJob, stage: EnglishText, percent: number): Promise<void> {
   setMidiImportProgress(stage, percent);
   await new Promise((resolve) => setTimeout(resolve, 0));
   job.abort.signal.throwIfAborted();
 }
 
-/** The stage as it was told last, in English. */
-let shownStage = "";
+let shownStage: EnglishText | undefined;
 
-export function setMidiImportProgress(stage: string, percent = 0): void {
+export function setMidiImportProgress(stage: EnglishText, percent = 0): void {
   const dialog = appElement("m-midi");
   if (!dialog) return;
   const box = appElement("midi-import-progress") ?? progressBox(dialog);
@@ -226,7 +235,7 @@ export function setMidiImportProgress(stage: string, percent = 0): void {
 
 export function translateMidiImportStage(): void {
   const text = appElement("midi-import-stage");
-  if (text) text.textContent = tr(shownStage);
+  if (text && shownStage) text.textContent = tr(shownStage);
 }
 
 function progressBox(dialog: HTMLElement): HTMLElement {

@@ -2,6 +2,7 @@
  * A MIDI file as records that tell its music, and the form in which projects store it. Ticks decide: seconds follow
  * from them and the tempos.
  */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { LIMITS } from "../../model/limits";
 import type { TempoMap } from "../../model/model-types";
@@ -156,7 +157,8 @@ export class MidiTrack implements WorkingMidiTrack {
   }
 
   #checkedBends(bends: unknown): WorkingMidiBend[] {
-    if (!Array.isArray(bends) || bends.length > LIMITS.maxNotes) throw new Error("Invalid MIDI pitch bends");
+    if (!Array.isArray(bends) || bends.length > LIMITS.maxNotes)
+      throw new Refusal("Invalid MIDI pitch bends");
     return bends.map((bend) => {
       const { ticks, value } = recordOf(bend);
       const tick = checkedNumber(ticks, 0, Number.MAX_SAFE_INTEGER, "Pitch-bend tick");

@@ -1,5 +1,7 @@
 /** Reads a Standard MIDI File: a track of the editor for each instrument that plays in a track of the file. */
+
 import { type MidiEvent, type MidiProgramChangeEvent, parseMidi } from "midi-file";
+import { Refusal } from "../../languages/refusal";
 import type { WorkingMidiNote } from "../../state/working-midi";
 import { joinBytes, keyOfSharps, readText, TEXT_EVENTS, tempoOfMicroseconds } from "./encoding";
 import { gmInstrument, MidiFile, type MidiHeader, MidiTrack } from "./midi-file";
@@ -45,16 +47,16 @@ const CHUNK_HEAD = 8;
 function musicChunks(bytes: Uint8Array): Uint8Array {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const nameAt = (place: number) => String.fromCharCode(...bytes.subarray(place, place + 4));
-  if (nameAt(0) !== "MThd") throw new Error("Not a MIDI file");
+  if (nameAt(0) !== "MThd") throw new Refusal("Not a MIDI file");
   const chunks: Uint8Array[] = [];
   for (let place = 0; place + CHUNK_HEAD <= bytes.length; ) {
     const end = place + CHUNK_HEAD + view.getUint32(place + 4);
     const isMusic = ["MThd", "MTrk"].includes(nameAt(place));
-    if (isMusic && end > bytes.length) throw new Error("MIDI file is truncated");
+    if (isMusic && end > bytes.length) throw new Refusal("MIDI file is truncated");
     if (isMusic) chunks.push(bytes.subarray(place, end));
     place = end;
   }
-  if (chunks.length < 2) throw new Error("MIDI file is truncated");
+  if (chunks.length < 2) throw new Refusal("MIDI file is truncated");
   return joinBytes(chunks);
 }
 
@@ -65,7 +67,7 @@ function parseEvents(bytes: Uint8Array): ReturnType<typeof parseMidi> {
   } catch (error) {
     throw new Error(String(error));
   }
-  throw new Error("MIDI files with SMPTE time division are not supported");
+  throw new Refusal("MIDI files with SMPTE time division are not supported");
 }
 
 // ---------------------------------------------------------------- events

@@ -1,4 +1,5 @@
 /** The working MIDI as projects and undo steps carry it: made once for each file, shared by all, and never changed. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { LIMITS } from "../../model/limits";
 import { midiNotesToModel } from "../../model/midi-model";
@@ -41,11 +42,11 @@ export function checkedStoredMidi(stored: unknown): object | null {
   if (isRecord(stored) && files.has(stored)) return stored;
   const { header, tracks } = isRecord(stored) ? stored : {};
   if (!isRecord(header) || !Array.isArray(tracks) || tracks.length > MOST_TRACKS) {
-    throw new Error("Invalid working MIDI");
+    throw new Refusal("Invalid working MIDI");
   }
   const midi = restoreMidiJSON(new MidiFile(), stored);
   const { notes } = midiNotesToModel(midi);
-  if (notes.length > LIMITS.maxNotes) throw new Error("Too many MIDI notes");
+  if (notes.length > LIMITS.maxNotes) throw new Refusal("Too many MIDI notes");
   for (const { time, duration, midi: pitch, velocity } of notes) {
     checkedNumber(time, 0, LONGEST_SECONDS, "MIDI time");
     checkedNumber(duration, SHORTEST_SECONDS, LONGEST_SECONDS, "MIDI duration");

@@ -1,4 +1,5 @@
 /** From the bytes of a MIDI file to everything that the editor opens: its text, and the models of text and file. */
+import type { EnglishText } from "../../languages/translations";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
@@ -31,7 +32,7 @@ export interface TranscriptionMetrics {
   characters: number;
 }
 
-export type ReportProgress = (stage: string, percent: number) => void;
+export type ReportProgress = (stage: EnglishText, percent: number) => void;
 
 /** Percent at which the text begins to be written, and at which it is complete. */
 const WRITING = { from: 20, to: 70 };

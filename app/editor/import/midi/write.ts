@@ -1,5 +1,6 @@
 /** Writes Standard MIDI Files: events of a track in any order, and the working MIDI as it is. */
 
+import { Refusal } from "../../languages/refusal";
 import type { WorkingMidiControl } from "../../state/working-midi";
 import { joinBytes, MINUTE, sharpsOfKey, TEXT_EVENTS, textBytes } from "./encoding";
 import type { MidiFile, MidiTrack } from "./midi-file";
@@ -54,14 +55,14 @@ export class MidiTrackWriter {
 
   tempo(tick: number, quartersPerMinute: number): void {
     const time = Math.round(MINUTE / quartersPerMinute);
-    if (!(time >= 1 && time <= SLOWEST_QUARTER)) throw new Error("Tempo outside MIDI representable range");
+    if (!(time >= 1 && time <= SLOWEST_QUARTER)) throw new Refusal("Tempo outside MIDI representable range");
     this.#meta(tick, RANK.song, 0x51, [time >> 16, (time >> 8) & 255, time & 255]);
   }
 
   meter(tick: number, beats: number, beatType: number): void {
     const power = Math.log2(beatType);
     if (!Number.isInteger(power) || power < 0 || !(beats >= 1 && beats <= 255)) {
-      throw new Error("Meter not representable in MIDI");
+      throw new Refusal("Meter not representable in MIDI");
     }
     this.#meta(tick, RANK.song, 0x58, [beats, power, 24, 8]);
   }
@@ -163,7 +164,7 @@ class GrowingBytes {
   /** Seven bits in each byte; all but the last are marked. */
   addLength(value: number): void {
     if (!(Number.isInteger(value) && value >= 0 && value <= LONGEST_DELTA)) {
-      throw new Error("MIDI delta time exceeds SMF limit");
+      throw new Refusal("MIDI delta time exceeds SMF limit");
     }
     for (const shift of [21, 14, 7]) if (value >> shift > 0) this.add([((value >> shift) & 127) | 128]);
     this.add([value & 127]);

@@ -11,8 +11,9 @@ import {
   closeModal,
   el,
   errorMessage,
-  log,
+  logDetails,
   openModal,
+  Refusal,
   showDiagnostics,
   tr,
 } from "../../platform";
@@ -34,7 +35,7 @@ export async function importXML(choice: FileChoice): Promise<void> {
   const file = takeFile(choice);
   if (!file) return;
   try {
-    if (file.size > LIMITS.importLimit) throw new Error("MusicXML file exceeds 32 MiB");
+    if (file.size > LIMITS.importLimit) throw new Refusal("MusicXML file exceeds 32 MiB");
     const bytes = new Uint8Array(await file.arrayBuffer());
     const document = parseMusicXML(await scoreText(bytes));
     const title = titleOf(document.documentElement) || file.name.replace(EXTENSION, "");
@@ -115,7 +116,7 @@ export async function confirmXML(): Promise<boolean> {
     imports.pendingXML = undefined;
     Velmora.pendingXMLAsset = undefined;
     if (diagnostics.length > 0) showDiagnostics(diagnostics);
-    log("MusicXML converted; original asset retained.", "ok");
+    logDetails("MusicXML converted; original asset retained.", "ok");
     return true;
   } catch (error) {
     return musicalError(`MusicXML conversion: ${errorMessage(error)}`);

@@ -1,4 +1,5 @@
 /** From text to a score document that is safe to read. */
+import { Refusal } from "../../languages/refusal";
 import { LIMITS } from "../../model/limits";
 import type { XmlDocument } from "../../model/xml";
 
@@ -9,13 +10,13 @@ const ENTITIES = /<!ENTITY\b|<!DOCTYPE(?:(?!<!DOCTYPE)[^>[])*\[/i;
 /** Fails with a sentence for the user. */
 export function parseMusicXML(text: unknown): XmlDocument {
   if (typeof text !== "string" || text.length > LIMITS.importLimit) {
-    throw new Error("MusicXML exceeds size limit");
+    throw new Refusal("MusicXML exceeds size limit");
   }
-  if (ENTITIES.test(text)) throw new Error("XML entity declarations are not allowed");
+  if (ENTITIES.test(text)) throw new Refusal("XML entity declarations are not allowed");
   const document = parseXML(text);
-  if (!document) throw new Error("Invalid MusicXML");
+  if (!document) throw new Refusal("Invalid MusicXML");
   if (!ROOTS.includes(document.documentElement.localName)) {
-    throw new Error("Expected score-partwise or score-timewise");
+    throw new Refusal("Expected score-partwise or score-timewise");
   }
   return document;
 }

@@ -1,5 +1,6 @@
 /** Reads the measures of all parts: notes, changes, marks and bar lines, and how long each measure lasts. */
 
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../../model/checks";
 import { Fraction } from "../../model/fraction";
 import { barLength } from "../../model/meters";
@@ -93,7 +94,7 @@ function readElement(part: PartState, measure: MeasureState, element: XmlNode): 
 
 function move(measure: MeasureState, by: Fraction): void {
   measure.position = measure.position.add(by);
-  if (Number(measure.position) < 0) throw new Error("MusicXML backup moves before measure start");
+  if (Number(measure.position) < 0) throw new Refusal("MusicXML backup moves before measure start");
   reach(measure, measure.position);
 }
 
@@ -103,7 +104,7 @@ function readAttributes(part: PartState, { number, position }: MeasureState, att
   const place = { measure: number, beat: Number(position) };
   if (xmlChild(attributes, "divisions")) {
     part.divisions = xmlNumber(attributes, "divisions", 1, { min: 1, max: 1e7 });
-    if (!Number.isInteger(part.divisions)) throw new Error("MusicXML divisions must be integer");
+    if (!Number.isInteger(part.divisions)) throw new Refusal("MusicXML divisions must be integer");
   }
   const time = xmlChild(attributes, "time");
   if (xmlChild(time, "beats")) {
@@ -111,7 +112,7 @@ function readAttributes(part: PartState, { number, position }: MeasureState, att
     const beats = xmlText(time, "beats").split("+").map(Number);
     const tsB = beats.reduce((sum, count) => sum + count, 0);
     const tsT = xmlNumber(time, "beat-type", 4, { min: 1, max: 1024 });
-    if (!(Number.isFinite(tsB) && tsB > 0)) throw new Error("Invalid MusicXML meter");
+    if (!(Number.isFinite(tsB) && tsB > 0)) throw new Refusal("Invalid MusicXML meter");
     part.meter = { tsB, tsT };
     part.changes.push({ ...place, type: "meter", tsB, tsT });
   }

@@ -1,4 +1,5 @@
 /** Puts the measures of all parts together to one musical model that can be written as ABC. */
+import { Refusal } from "../../languages/refusal";
 import { diag } from "../../model/checks";
 import type {
   Diagnostic,
@@ -70,7 +71,7 @@ function assemble(root: XmlNode): ScoreModel {
     placeInScore(part, measures);
     addTracks({ notes, tracks }, part, score);
   }
-  if (notes.length === 0) throw new Error("MusicXML contains no notes");
+  if (notes.length === 0) throw new Refusal("MusicXML contains no notes");
   const tempoMap = tempoMapFromEvents(temposOf(score.parts));
   for (const note of notes) {
     note.time = beatToTime(note.beat, tempoMap);
@@ -101,7 +102,7 @@ function assemble(root: XmlNode): ScoreModel {
 function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
   let endBeat = 0;
   return lengths.map((length, index) => {
-    if (!(length > 0)) throw new Error("Zero-length measure");
+    if (!(length > 0)) throw new Refusal("Zero-length measure");
     const beat = endBeat;
     endBeat += length;
     return { beat, endBeat, ...bars[index] };

@@ -1,4 +1,7 @@
 /** Reads the score out of a compressed MusicXML file: a ZIP archive whose container names it. Every size is bounded. */
+
+import { Refusal } from "../../languages/refusal";
+import type { EnglishText } from "../../languages/translations";
 import { crc32 } from "../../model/encoding";
 import { LIMITS } from "../../model/limits";
 import { xmlDesc } from "../../model/xml";
@@ -25,8 +28,8 @@ export async function readMXL(input: Uint8Array | ArrayBuffer): Promise<string> 
   return readEntry(archive, score.getAttribute("full-path") ?? "");
 }
 
-function check(condition: boolean, message: string): asserts condition {
-  if (!condition) throw new Error(message);
+function check(condition: boolean, message: EnglishText): asserts condition {
+  if (!condition) throw new Refusal(message);
 }
 
 const decode = (bytes: Uint8Array) => new TextDecoder("utf-8", { fatal: true }).decode(bytes);
@@ -107,7 +110,7 @@ function findEnd(view: DataView): number {
   for (let place = last; place >= Math.max(0, last - END.longestComment); place--) {
     if (view.getUint32(place, true) === END.signature) return place;
   }
-  throw new Error("MXL: ZIP end record not found");
+  throw new Refusal("MXL: ZIP end record not found");
 }
 
 const isSafePath = (name: string) => !/\\|^\/|\0|^[A-Za-z]+:/.test(name) && !name.split("/").includes("..");
@@ -116,7 +119,7 @@ const isSafePath = (name: string) => !/\\|^\/|\0|^[A-Za-z]+:/.test(name) && !nam
 
 async function readEntry({ bytes, view, entries, directory }: Archive, name: string): Promise<string> {
   const entry = entries.get(name);
-  check(entry !== undefined, `MXL entry missing: ${name}`);
+  if (!entry) throw new Error(`MXL entry missing: ${name}`);
   const { start, compressed, length, crc, isDeflated } = entry;
   const isHeader = start + LOCAL.length <= bytes.length && view.getUint32(start, true) === LOCAL.signature;
   check(isHeader, "Invalid ZIP local header");

@@ -1,4 +1,5 @@
 /** Reads the notes and rests of a measure. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../../model/checks";
 import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
@@ -74,7 +75,7 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
   pairSlurs(part, signs, { note, voice: id });
   score.hasBeams ||= signs.isBeamed;
   score.noteCount += 1;
-  if (score.noteCount > LIMITS.maxNotes) throw new Error("Too many MusicXML notes");
+  if (score.noteCount > LIMITS.maxNotes) throw new Refusal("Too many MusicXML notes");
 }
 
 /** A chord member begins with the note before it; any other one moves the position on. */
@@ -86,7 +87,7 @@ function placeNote(
 ): Pick<ScoreNote, "beat" | "endBeat"> {
   const length = lengthOf(part, element, { min: 1, usual: part.divisions });
   const onset = isChord ? measure.onset : measure.position;
-  if (!onset) throw new Error("MusicXML chord member without preceding note");
+  if (!onset) throw new Refusal("MusicXML chord member without preceding note");
   const end = onset.add(length);
   if (!isChord) {
     measure.onset = onset;
@@ -104,11 +105,11 @@ function writtenPitch(note: XmlNode, drumKey: number | undefined): WrittenPitch 
   const pitch = xmlChild(note, "pitch");
   if (!pitch) {
     if (!xmlChild(note, "unpitched")) return undefined;
-    if (drumKey === undefined) throw new Error("Unpitched note needs midi-unpitched instrument mapping");
+    if (drumKey === undefined) throw new Refusal("Unpitched note needs midi-unpitched instrument mapping");
     return { midi: drumKey };
   }
   const letter = STEPS.indexOf(xmlText(pitch, "step", "C"));
-  if (letter < 0) throw new Error("Unknown MusicXML pitch step");
+  if (letter < 0) throw new Refusal("Unknown MusicXML pitch step");
   const octave = xmlNumber(pitch, "octave", 4, { min: 0, max: 9 });
   const step = 7 * (octave - 4) + letter;
   return {

@@ -1,4 +1,5 @@
 /** The parts of a score with their measures and instruments, whichever of the two forms the document has. */
+import { Refusal } from "../../languages/refusal";
 import { type XmlNode, xmlChild, xmlChildren, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
 
 export interface ScorePart {
@@ -18,8 +19,8 @@ const MOST_PARTS = 256;
 
 export function partsOf(score: XmlNode): ScorePart[] {
   const measures = score.localName === "score-timewise" ? measuresByPart(score) : partwiseMeasures(score);
-  if (measures.length === 0) throw new Error("MusicXML contains no parts");
-  if (measures.length > MOST_PARTS) throw new Error("Too many parts");
+  if (measures.length === 0) throw new Refusal("MusicXML contains no parts");
+  if (measures.length > MOST_PARTS) throw new Refusal("Too many parts");
   const definitions = new Map(
     xmlDesc(xmlChild(score, "part-list"), "score-part").map((part) => [part.getAttribute("id"), part]),
   );

@@ -1,4 +1,5 @@
 /** What the words of MusicXML mean, in velocities, quarter notes and ABC. */
+import { Refusal } from "../../languages/refusal";
 import { type XmlNode, xmlNumber, xmlText } from "../../model/xml";
 
 /** Velocities, of 127. */
@@ -63,7 +64,7 @@ const MINOR_KEYS = ["Ab", "Eb", "Bb", "F", "C", "G", "D", "A", "E", "B", "F#", "
 export function fifthsToKey(fifths: number, mode = "major"): string {
   const isMinor = mode === "minor";
   const key = (isMinor ? MINOR_KEYS : MAJOR_KEYS)[fifths + 7];
-  if (!key) throw new Error("Key signature outside supported ±7 fifths");
+  if (!key) throw new Refusal("Key signature outside supported ±7 fifths");
   return isMinor ? `${key}min` : key;
 }
 

@@ -1,4 +1,6 @@
 /** Runs a script in a worker until it has answered, and leaves nothing of it behind. */
+import { Refusal } from "../../languages/refusal";
+import type { EnglishText } from "../../languages/translations";
 
 export interface WorkerRun<Answer> {
   /** Text of the script. */
@@ -11,7 +13,7 @@ export interface WorkerRun<Answer> {
   /** Nothing for messages that aren't the answer. What it throws ends the run. */
   read(message: unknown): Answer | undefined;
   /** What to say when the worker breaks down, when its answer can't be taken over, and when none comes in time. */
-  failures: { failed: string; unreadable: string; late: string };
+  failures: Readonly<Record<"failed" | "unreadable" | "late", EnglishText>>;
   /** Ends the run with its reason. */
   signal: AbortSignal;
 }
@@ -26,14 +28,13 @@ export async function runWorker<Answer>(run: WorkerRun<Answer>): Promise<Answer>
     const running = new Worker(address);
     worker = running;
     return await new Promise<Answer>((resolve, reject) => {
-      const fail = (text: string) => reject(new Error(text));
       signal.addEventListener("abort", () => reject(signal.reason), { once: true });
-      timer = setTimeout(() => fail(failures.late), deadline);
+      timer = setTimeout(() => reject(new Refusal(failures.late)), deadline);
       running.onerror = (event) => {
         event.preventDefault();
-        fail(event.message || failures.failed);
+        reject(event.message ? new Error(event.message) : new Refusal(failures.failed));
       };
-      running.onmessageerror = () => fail(failures.unreadable);
+      running.onmessageerror = () => reject(new Refusal(failures.unreadable));
       running.onmessage = ({ data }) => {
         try {
           const answer = read(data);

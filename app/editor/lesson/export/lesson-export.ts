@@ -9,6 +9,7 @@ import {
   type ExportJob,
   el,
   localizationState,
+  Refusal,
   reportModelDiagnostics,
   type Services,
   services,
@@ -25,7 +26,6 @@ import { assembleLesson } from "./assemble";
 import { carriedText, lessonCredits } from "./credits";
 import { lessonNotes, lessonRecord } from "./record";
 import { drawLessonScore } from "./score-drawing";
-import "./texts";
 
 export interface LessonReport {
   /** How many of each the lesson has; `sounds` are blocks of samples. */
@@ -79,7 +79,7 @@ async function build(job?: ExportJob): Promise<{ html: string; report: LessonRep
 async function lessonOf(job?: ExportJob): Promise<LessonData> {
   const model = getABCModel();
   reportModelDiagnostics(model);
-  if (model.notes.length === 0) throw new Error("The selected ABC tune contains no notes.");
+  if (model.notes.length === 0) throw new Refusal("The selected ABC tune contains no notes.");
   const scale = playbackScale(model);
   const bank = await ABCGM.ready();
   job?.check();

@@ -1,4 +1,5 @@
 /** Makes the lesson of a tune: everything that its player knows, as plain data. */
+import { Refusal } from "../../languages/refusal";
 import type { ModelNote, MusicModel, Slot } from "../../model/model-types";
 import { beatToTime } from "../../model/tempo-map";
 import { collectAstElements } from "../../model/tune-source";
@@ -28,7 +29,7 @@ export function lessonNotes(model: MusicModel, scale: number): LessonNote[] {
   return model.notes.map((note) => {
     const lessonNote = { ...toLessonNote(note, scale), track: voiceTrack(note.track) };
     if (!written.has(lessonNote.key)) {
-      throw new Error(
+      throw new Refusal(
         "Some notes cannot be located on the score. Please simplify unsupported notation before exporting a lesson.",
       );
     }

@@ -2,7 +2,7 @@
 import { confirmDiscard, documentText, musicalError } from "../../editing";
 import { extractTitle, safeFilename } from "../../model/text";
 import { validateABCText } from "../../model/tune-source";
-import { type ExportJob, errorMessage, log, services } from "../../platform";
+import { type ExportJob, errorMessage, logDetails, Refusal, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { storedBase64 } from "../project/base64";
 import { loadDocument } from "../project/load";
@@ -34,7 +34,7 @@ export async function importABC(choice: FileChoice): Promise<void> {
   const file = takeFile(choice);
   if (!file) return;
   try {
-    if (file.size > Velmora.importLimit) throw new Error("ABC file exceeds import limit");
+    if (file.size > Velmora.importLimit) throw new Refusal("ABC file exceeds import limit");
     const bytes = new Uint8Array(await file.arrayBuffer());
     // As the code pane will hold it: the cleanup compares places in the text with those of its music.
     const text = decodeABC(bytes).replace(/\r\n?/g, "\n");
@@ -44,7 +44,7 @@ export async function importABC(choice: FileChoice): Promise<void> {
     const originalAsset = { name: file.name, type: "text/vnd.abc", data: storedBase64(bytes) };
     const project = { abc, annos: [], originalAsset, cleanupInfo: { removed, retained } };
     loadDocument(project, undefined, { clean: false, preparedABC: model });
-    log("ABC imported; original retained. Only verified empty voices may be removed.", "ok");
+    logDetails("ABC imported; original retained. Only verified empty voices may be removed.", "ok");
     services.imports.reportImportCleanup({ removed, retained });
   } catch (error) {
     musicalError(`ABC import: ${errorMessage(error)}`);

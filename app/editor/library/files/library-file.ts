@@ -1,7 +1,7 @@
 /** All saved projects as one file. */
 import { musicalError } from "../../editing";
 import { isRecord } from "../../model/checks";
-import { type ExportJob, errorMessage, log, services } from "../../platform";
+import { type ExportJob, errorMessage, logDetails, Refusal, services } from "../../platform";
 import { renderLibrary } from "../panel/library-panel";
 import { validateProject } from "../project/validate";
 import { buildLibraryDB, dbRequest, eachRecord } from "../store/database";
@@ -43,7 +43,7 @@ export async function importLibraryFile(choice?: FileChoice): Promise<void> {
   const file = takeFile(choice);
   if (!file) return;
   try {
-    if (file.size > MOST_JSON_BYTES) throw new Error(TOO_LONG);
+    if (file.size > MOST_JSON_BYTES) throw new Refusal(TOO_LONG);
     const projects = projectsOf(JSON.parse(await file.text())).map((project) => {
       const { id: _, ...record } = validateProject(project, { text: "stored" });
       return { ...record, storageRevision: 1 };
@@ -54,7 +54,7 @@ export async function importLibraryFile(choice?: FileChoice): Promise<void> {
       return store.count();
     });
     await renderLibrary();
-    log("Library imported atomically; existing projects were not overwritten.", "ok");
+    logDetails("Library imported atomically; existing projects were not overwritten.", "ok");
   } catch (error) {
     musicalError(`Library import: ${errorMessage(error)}`);
   }
@@ -64,6 +64,6 @@ export async function importLibraryFile(choice?: FileChoice): Promise<void> {
 function projectsOf(library: unknown): unknown[] {
   const { projects, tunes } = isRecord(library) ? library : {};
   const list = Array.isArray(library) ? library : (projects ?? tunes);
-  if (!Array.isArray(list) || list.length > MOST_PROJECTS) throw new Error("Invalid library");
+  if (!Array.isArray(list) || list.length > MOST_PROJECTS) throw new Refusal("Invalid library");
   return list;
 }

@@ -1,6 +1,6 @@
 /** The file from which the open project was imported, byte for byte. */
 import { musicalError } from "../../editing";
-import { type ExportJob, services } from "../../platform";
+import { type ExportJob, Refusal, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { base64ToBytes } from "../project/base64";
 
@@ -12,7 +12,7 @@ export async function exportOriginalAsset(job?: ExportJob): Promise<Blob | false
   await job.yield();
   const { originalAsset: original } = Velmora;
   const bytes = base64ToBytes(original?.data);
-  if (!original || !bytes) return musicalError("This project has no imported original");
+  if (!original || !bytes) return musicalError(new Refusal("This project has no imported original"));
   const file = new Blob([bytes], { type: original.type || "application/octet-stream" });
   void files.downloadBlob(file, original.name, job);
   return file;

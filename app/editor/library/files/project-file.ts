@@ -2,7 +2,14 @@
 import { confirmDiscard, documentText, musicalError } from "../../editing";
 import { safeFilename } from "../../model/text";
 import { validateTextSize } from "../../model/tune-source";
-import { type ExportJob, errorMessage, log, services } from "../../platform";
+import {
+  type EnglishText,
+  type ExportJob,
+  errorMessage,
+  logDetails,
+  Refusal,
+  services,
+} from "../../platform";
 import { projectSnapshot } from "../project/document";
 import { loadDocument } from "../project/load";
 import { validateProject } from "../project/validate";
@@ -22,19 +29,19 @@ export async function exportProject(job?: ExportJob): Promise<Blob | false> {
   const project = projectSnapshot();
   const file = await readableFile((indent) => [JSON.stringify(project, null, indent)], FULL);
   void files.downloadBlob(file, safeFilename(project.title, ".velmora.json"), job);
-  log("Project exported: ABC, working MIDI, originals, annotations and settings.", "ok");
+  logDetails("Project exported: ABC, working MIDI, originals, annotations and settings.", "ok");
   return file;
 }
 
 /** Indented for readers where that fits; never longer than what can be imported again. */
 export async function readableFile(
   write: (indent?: number) => BlobPart[] | Promise<BlobPart[]>,
-  tooLong: string,
+  tooLong: EnglishText,
 ): Promise<Blob> {
   const type = "application/json";
   const indented = new Blob(await write(2), { type });
   const file = indented.size <= MOST_JSON_BYTES ? indented : new Blob(await write(), { type });
-  if (file.size > MOST_JSON_BYTES) throw new Error(tooLong);
+  if (file.size > MOST_JSON_BYTES) throw new Refusal(tooLong);
   return file;
 }
 
@@ -44,7 +51,7 @@ export async function importProjectFile(choice?: FileChoice): Promise<void> {
   const file = takeFile(choice);
   if (!file) return;
   try {
-    if (file.size > MOST_JSON_BYTES) throw new Error(FULL);
+    if (file.size > MOST_JSON_BYTES) throw new Refusal(FULL);
     const project = validateProject(JSON.parse(await file.text()), { text: "stored" });
     if (await confirmDiscard()) loadDocument(project, undefined, { clean: false, skipValidation: true });
   } catch (error) {

@@ -1,7 +1,7 @@
 /** A link that carries the tune: whoever opens it has the ABC text, without any server having seen it. */
 import lzString from "lz-string";
 import { documentText, musicalError } from "../../editing";
-import { errorMessage, log } from "../../platform";
+import { errorMessage, logDetails, Refusal } from "../../platform";
 
 /** Characters. */
 export const LONGEST_LINK = 100_000;
@@ -20,16 +20,18 @@ export async function share(): Promise<void> {
   const isTooLong = abc.length > SAMPLE && compress(abc.slice(0, SAMPLE)).length > LONGEST_LINK;
   const text = isTooLong ? "" : compress(abc);
   if (isTooLong || text.length > LONGEST_LINK) {
-    musicalError("Too large for a reliable sharing link: export ABC or Project");
+    musicalError(new Refusal("Too large for a reliable sharing link: export ABC or Project"));
     return;
   }
   if (location.protocol === "file:" || location.protocol === "about:") {
-    musicalError("A local file does not have a public sharing URL. Use Export ABC or Export project.");
+    musicalError(
+      new Refusal("A local file does not have a public sharing URL. Use Export ABC or Export project."),
+    );
     return;
   }
   try {
     await navigator.clipboard.writeText(linkTo(text));
-    log("Link copied; ABC is in the fragment, not a server query.", "ok");
+    logDetails("Link copied; ABC is in the fragment, not a server query.", "ok");
   } catch (error) {
     musicalError(`Clipboard: ${errorMessage(error)}`);
   }

@@ -3,7 +3,6 @@ import {
   appListen,
   appQuery,
   defineCommands,
-  defineMessages,
   efficiencyAttribute,
   eventElement,
   events,
@@ -78,8 +77,6 @@ const BUTTONS = [
   { hook: "hook-22", step: "undo", text: "Undo last change", key: "Ctrl+Z" },
   { hook: "hook-23", step: "redo", text: "Redo last undone change", key: "Ctrl+Y" },
 ] as const;
-
-defineMessages(BUTTONS.map(({ text }) => text));
 
 function showButtons(): void {
   const state = historyState();

@@ -1,6 +1,17 @@
 /** The list of saved projects beside the workspace. */
 import { confirmDiscard, musicalError, openContextMenu } from "../../editing";
-import { appActiveElement, appElement, askUser, closeModal, el, errorMessage, log, tr } from "../../platform";
+import {
+  appActiveElement,
+  appElement,
+  askUser,
+  closeModal,
+  type EnglishText,
+  el,
+  errorMessage,
+  log,
+  Refusal,
+  tr,
+} from "../../platform";
 import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
@@ -64,7 +75,7 @@ export function filterLibrary(): void {
   const rows = projects.filter(({ title }) => title.toLowerCase().includes(search)).map(rowOf);
   const list = appElement("lib-list");
   const hadFocus = list?.contains(appActiveElement());
-  const reason = search ? "No matching project" : "No saved projects";
+  const reason: EnglishText = search ? "No matching project" : "Library is empty";
   list?.replaceChildren(...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, reason)]));
   if (hadFocus) list?.querySelector<HTMLElement>(".lib-item.active")?.focus();
 }
@@ -112,7 +123,7 @@ export async function openTuneFromLib(id: number): Promise<void> {
   const { session } = Velmora;
   try {
     const record = await dbGet(id);
-    if (!record) throw new Error("Project not found");
+    if (!record) throw new Refusal("Project not found");
     // Another document may have come while this one was read, and more may have been typed.
     if (session !== Velmora.session || !(await confirmDiscard())) return;
     loadDocument(record, id, { text: "stored" });

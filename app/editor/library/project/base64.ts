@@ -1,4 +1,5 @@
 /** Imported files as projects carry them: Base64 texts, each made once. */
+import { Refusal } from "../../languages/refusal";
 import { bytesToBase64, base64ToBytes as decoded } from "../../model/encoding";
 import { LIMITS } from "../../model/limits";
 
@@ -21,7 +22,7 @@ export function checkedBase64(text: unknown): string {
     const isWhole = end < 0 ? digits.length % 4 !== 1 : text.length % 4 === 0;
     if (isWhole && !/[^A-Za-z\d+/]/.test(digits)) return text;
   }
-  throw new Error("Invalid or oversized encoded file");
+  throw new Refusal("Invalid or oversized encoded file");
 }
 
 export function base64ToBytes(text: unknown): Uint8Array<ArrayBuffer> | undefined {

@@ -1,4 +1,5 @@
 /** The parts of a project that belong to the code pane, the score view and the sound. */
+
 import {
   chooseTempo,
   documentText,
@@ -9,6 +10,7 @@ import {
   restoreMixer,
   voiceStates,
 } from "../../editing";
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { deepCopy } from "../../model/encoding";
 import { extractTitle } from "../../model/text";
@@ -83,7 +85,7 @@ defineDocumentPart({
     if (typeof stored === "number" && Number.isInteger(stored) && stored >= 0 && stored <= HIGHEST_TUNE) {
       return stored;
     }
-    throw new Error("Invalid active tune");
+    throw new Refusal("Invalid active tune");
   },
   apply(index = 0) {
     Velmora.tuneIndex = Math.max(0, index);
@@ -158,7 +160,7 @@ function textOrNothing(stored: unknown): string | undefined {
 function checkedFile(stored: unknown): ImportedFile | null {
   if (!stored) return null;
   if (!isRecord(stored) || typeof stored.name !== "string" || typeof stored.data !== "string") {
-    throw new Error("Invalid original asset");
+    throw new Refusal("Invalid original asset");
   }
   const { name, type, data } = stored;
   return { name, type: typeof type === "string" ? type : "", data: checkedBase64(data) };
@@ -166,10 +168,10 @@ function checkedFile(stored: unknown): ImportedFile | null {
 
 function checkedMix(stored: unknown): Record<string, VoiceState> {
   if (!stored) return {};
-  if (!isRecord(stored)) throw new Error("Invalid mixer");
+  if (!isRecord(stored)) throw new Refusal("Invalid mixer");
   const mix: Record<string, VoiceState> = {};
   for (const [track, state] of Object.entries(stored)) {
-    if (!/^\d{1,4}$/.test(track) || !isRecord(state)) throw new Error("Invalid mixer");
+    if (!/^\d{1,4}$/.test(track) || !isRecord(state)) throw new Refusal("Invalid mixer");
     const vol = checkedNumber(state.vol ?? 100, 0, 100, "Track volume");
     mix[track] = { vol, muted: Boolean(state.muted), solo: Boolean(state.solo) };
   }

@@ -1,4 +1,5 @@
 /** The way in for every project that comes from outside. */
+import { Refusal } from "../../languages/refusal";
 import { isRecord } from "../../model/checks";
 import { validateABCText, validateTextSize } from "../../model/tune-source";
 import type { ProjectDocument } from "../../state/document";
@@ -15,9 +16,9 @@ export interface ValidationOptions {
 
 /** A normalised copy. Throws a sentence for the user. Unknown fields stay. */
 export function validateProject(data: unknown, { text }: ValidationOptions = {}): ProjectDocument {
-  if (!isRecord(data)) throw new Error("Project must be an object");
+  if (!isRecord(data)) throw new Refusal("Project must be an object");
   if (Number(data.version) > PROJECT_FORMAT || Number(data.schemaVersion) > PROJECT_FORMAT) {
-    throw new Error("Newer project format; not opened to avoid data loss");
+    throw new Refusal("Newer project format; not opened to avoid data loss");
   }
   const { abc } = data;
   if (text === "stored") validateTextSize(abc);

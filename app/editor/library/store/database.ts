@@ -1,5 +1,5 @@
 /** The connection to the browser's database in which the projects are kept. */
-import { log } from "../../platform";
+import { log, logDetails, Refusal } from "../../platform";
 import { documentState, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { updateTuneInfo } from "../project/tune-info";
@@ -26,7 +26,7 @@ function open(): Promise<IDBDatabase> {
     let isLate = false;
     const timer = setTimeout(() => {
       isLate = true;
-      reject(new Error("Library opening timed out; close other tabs and retry"));
+      reject(new Refusal("Library opening timed out; close other tabs and retry"));
     }, LONGEST_OPENING_MS);
     request.onupgradeneeded = () => {
       const { result: database } = request;
@@ -53,7 +53,7 @@ function keep(database: IDBDatabase): IDBDatabase {
     documentState.libDB = undefined;
     Velmora.dbAvailable = false;
     updateTuneInfo();
-    log(message, "warn");
+    logDetails(message, "warn");
   };
   // Another tab has a newer version of the editor, and waits for this one to let go.
   database.onversionchange = () => {
@@ -75,7 +75,7 @@ export async function dbRequest<Result>(
   start: (store: IDBObjectStore, guard: (listener: () => void) => () => void) => IDBRequest<Result>,
 ): Promise<Result> {
   const { libDB } = documentState;
-  if (!libDB) throw new Error("Local library is unavailable; use Export project");
+  if (!libDB) throw new Refusal("Local library is unavailable; use Export project");
   // What counts as saved must outlive a power cut, since its recovery copy is forgotten then.
   const transaction = libDB.transaction(STORE, mode, { durability: "strict" });
   let failure: unknown;
@@ -85,7 +85,7 @@ export async function dbRequest<Result>(
   };
   const ended = new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
-    transaction.onabort = () => reject(failure ?? transaction.error ?? new Error("Transaction aborted"));
+    transaction.onabort = () => reject(failure ?? transaction.error ?? new Refusal("Transaction aborted"));
   });
   const attempt = <Value>(run: () => Value): Value | undefined => {
     try {
@@ -97,7 +97,7 @@ export async function dbRequest<Result>(
   };
   const request = attempt(() => start(transaction.objectStore(STORE), (listener) => () => attempt(listener)));
   await ended;
-  if (!request) throw new Error("Transaction aborted");
+  if (!request) throw new Refusal("Transaction aborted");
   return request.result;
 }
 

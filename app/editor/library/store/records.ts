@@ -1,5 +1,7 @@
 /** Records of the local library. Every operation ends when its transaction has committed, never before. */
+
 import { deepCopy } from "../../model/encoding";
+import { Refusal } from "../../platform";
 import type { ProjectDocument } from "../../state/document";
 import { retitled } from "../project/retitle";
 import { dbRequest } from "./database";
@@ -79,6 +81,6 @@ export async function dbDel(id: number): Promise<void> {
 }
 
 function checkedId(id: unknown): number {
-  if (typeof id !== "number" || !Number.isSafeInteger(id) || id <= 0) throw new Error("Invalid library id");
+  if (typeof id !== "number" || !Number.isSafeInteger(id) || id <= 0) throw new Refusal("Invalid library id");
   return id;
 }

@@ -1,6 +1,6 @@
 /** Copies of unsaved work, beside the library: when they are written, and how they are offered at the next start. */
 import { confirmDiscard } from "../../editing";
-import { askUser, errorMessage, log, readSetting, type SourceChange, tr } from "../../platform";
+import { askUser, errorMessage, logDetails, readSetting, type SourceChange, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
@@ -111,7 +111,7 @@ function recoveryText(): string | undefined {
 }
 
 function warnOnce(message: string): void {
-  if (!Velmora.recoveryWarning) log(message, "warn");
+  if (!Velmora.recoveryWarning) logDetails(message, "warn");
   Velmora.recoveryWarning = true;
 }
 
@@ -138,7 +138,7 @@ async function attempt(restore: () => Promise<unknown>): Promise<void> {
   try {
     await restore();
   } catch (error) {
-    log(`Last project not restored: ${errorMessage(error)}`, "warn");
+    logDetails(`Last project not restored: ${errorMessage(error)}`, "warn");
   }
 }
 

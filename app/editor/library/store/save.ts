@@ -1,7 +1,7 @@
 /** Everything that writes or deletes a project's record. One after another, so that none works on an old state. */
 import { documentText, markProjectDirty, musicalError } from "../../editing";
 import { validateTextSize } from "../../model/tune-source";
-import { errorMessage, log, services } from "../../platform";
+import { errorMessage, logDetails, Refusal, services } from "../../platform";
 import { documentState, type OpenDocument, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { recordProjectHistory } from "../history/history";
@@ -30,7 +30,7 @@ export async function saveTune(): Promise<number | undefined> {
     });
     if (openDocument === documentState.openDocument) showSaved(id);
     await services.library.renderLibrary();
-    log(`Saved and committed: ${project.title}`, "ok");
+    logDetails(`Saved and committed: ${project.title}`, "ok");
     return id;
   } catch (error) {
     musicalError(`Save failed: ${errorMessage(error)}`);
@@ -83,7 +83,7 @@ export async function dbSaveProject(
   const revision = expectedRevision + 1;
   const written = await dbUpdate(id, ({ storageRevision = 0, createdAt = Date.now() }) => {
     if (storageRevision !== expectedRevision) {
-      throw new Error(
+      throw new Refusal(
         "Another tab changed this project. Export this version before reopening; overwrite cancelled.",
       );
     }

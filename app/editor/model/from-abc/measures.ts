@@ -1,4 +1,5 @@
 /** From bar lines and meters to the measures of the model. */
+import { Refusal } from "../../languages/refusal";
 import { barLength } from "../meters";
 import type { Measure, MeterEntry, TempoMap } from "../model-types";
 import { beatToTime } from "../tempo-map";
@@ -10,7 +11,7 @@ export const MOST_MEASURES = 100_000;
 /** Adds a bar line to beats in rising order that begin at 0. */
 export function addBound(bounds: number[], beat: number): void {
   if (beat - (bounds.at(-1) ?? 0) <= SAME_BEAT) return;
-  if (bounds.length > MOST_MEASURES) throw new Error("Too many measures");
+  if (bounds.length > MOST_MEASURES) throw new Refusal("Too many measures");
   bounds.push(beat);
 }
 
@@ -40,7 +41,7 @@ export function barLinesOf(durationBeats: number, meterMap: readonly MeterEntry[
       next++;
     }
     const length = meter ? barLength(meter) : 4;
-    if (!(length > 0)) throw new Error("Invalid meter");
+    if (!(length > 0)) throw new Refusal("Invalid meter");
     beat = Math.min(beat + length, meters[next]?.beat ?? durationBeats, durationBeats);
     beats.push(beat);
   }

@@ -1,4 +1,5 @@
 /** Plays a tune's parts in the order that its header gives. The text stays as it is. */
+import { Refusal } from "../../languages/refusal";
 import { diag } from "../checks";
 import { LIMITS } from "../limits";
 import type { Measure, MeterEntry, ModelNote, MusicModel, Slot } from "../model-types";
@@ -34,20 +35,20 @@ export function parsePartOrder(order: string): string[] {
     if (character !== "(") throw new Error(`P: expected a part letter or parenthesis at ${index + 1}`);
     index++;
     const parts = readSequence(depth + 1);
-    if (text.charAt(index) !== ")") throw new Error("P: unclosed parenthesis");
+    if (text.charAt(index) !== ")") throw new Refusal("P: unclosed parenthesis");
     index++;
     return parts;
   };
 
   const readSequence = (depth: number): string[] => {
-    if (depth > DEEPEST_NESTING) throw new Error("P: nesting exceeds 16 levels");
+    if (depth > DEEPEST_NESTING) throw new Refusal("P: nesting exceeds 16 levels");
     const parts: string[] = [];
     while (index < text.length && text.charAt(index) !== ")") {
       const item = readItem(depth);
       const count = readCount();
       const isTooLong = parts.length + item.length * count > LONGEST_ORDER;
       if (count < 1 || count > MOST_REPEATS || isTooLong) {
-        throw new Error("P: expansion exceeds the 4096-part safety limit");
+        throw new Refusal("P: expansion exceeds the 4096-part safety limit");
       }
       for (let repeat = 0; repeat < count; repeat++) parts.push(...item);
     }
@@ -55,7 +56,7 @@ export function parsePartOrder(order: string): string[] {
   };
 
   const parts = readSequence(0);
-  if (index < text.length || parts.length === 0) throw new Error("Invalid P: order");
+  if (index < text.length || parts.length === 0) throw new Refusal("Invalid P: order");
   return parts;
 }
 
@@ -91,7 +92,9 @@ export function expandPartOrder(model: MusicModel): MusicModel {
     const part = parts.find((candidate) => candidate.label === label);
     if (!part) throw new Error(`P: missing body part ${label}`);
     if (part.isCrossed) {
-      throw new Error("P: a tie or note crosses a part boundary; playback refused instead of truncating it");
+      throw new Refusal(
+        "P: a tie or note crosses a part boundary; playback refused instead of truncating it",
+      );
     }
     return part;
   });
@@ -121,14 +124,14 @@ function partsOf(model: MusicModel, labels: readonly PartLabel[]): Part[] {
     position = slot.start ?? position;
     const label = lastAtOrBefore(labels, position)?.label;
     if (label === undefined) {
-      throw new Error("P: unlabeled introduction: label it and include it explicitly in the order");
+      throw new Refusal("P: unlabeled introduction: label it and include it explicitly in the order");
     }
-    if (!/^[A-Z]$/.test(label)) throw new Error("P: playback part labels must be single letters A–Z");
+    if (!/^[A-Z]$/.test(label)) throw new Refusal("P: playback part labels must be single letters A–Z");
     const last = parts.at(-1);
     if (last?.label === label && Math.abs(slot.beat - last.end) <= 1e-7) {
       last.end = slot.endBeat;
     } else if (parts.some((part) => part.label === label)) {
-      throw new Error("P: the same part label occurs in non-contiguous blocks; playback refused");
+      throw new Refusal("P: the same part label occurs in non-contiguous blocks; playback refused");
     } else {
       parts.push(newPart(label, slot));
     }
@@ -187,9 +190,9 @@ function checkSize(played: readonly Part[]): void {
   const count = (content: "notes" | "slots" | "measures") =>
     played.reduce((total, part) => total + part[content].length, 0);
   if (count("notes") > LIMITS.maxNotes || count("slots") > MOST_SLOTS) {
-    throw new Error("P: too many expanded notes");
+    throw new Refusal("P: too many expanded notes");
   }
-  if (count("measures") > MOST_MEASURES) throw new Error("Too many measures");
+  if (count("measures") > MOST_MEASURES) throw new Refusal("Too many measures");
 }
 
 function layOut(model: MusicModel, played: readonly Part[]): MusicModel {

@@ -1,4 +1,5 @@
 /** Walks the event stream of one voice and places its notes, rests and bars on exact beats. */
+import { Refusal } from "../../languages/refusal";
 import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/elements";
 import type { MeterNumbers } from "../../notation/meter";
 import { PERCUSSION } from "../../notation/sequence/midi-settings";
@@ -216,7 +217,7 @@ function readNote(walk: Walk, event: NoteEvent): void {
 function lengthOf(walk: Walk, element: NoteElement): Fraction {
   if (element.startTriplet) walk.tuplet = Fraction.fromNumber(element.tripletMultiplier ?? 1);
   const { duration } = element;
-  if (!(duration >= 0 && Number.isFinite(duration))) throw new Error("Invalid duration returned by RAVIX");
+  if (!(duration >= 0 && Number.isFinite(duration))) throw new Refusal("Invalid duration returned by RAVIX");
   const length = Fraction.fromNumber(duration, FINEST_LENGTH).mul(4).mul(walk.tuplet);
   if (element.endTriplet) walk.tuplet = new Fraction(1);
   return length;

@@ -1,4 +1,5 @@
 /** Which notes an edited copy wants to play, and what that changes in each voice. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../checks";
 import type { ModelNote, MusicModel, Track } from "../model-types";
 import { timeToBeat } from "../tempo-map";
@@ -49,7 +50,7 @@ export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): 
   const edit: DesiredEdit = { desired: [], changes: [], placed: [], retimed: new Set() };
   for (const { old, current } of soundings.values()) {
     if (current.length > old.length)
-      throw new Error("Duplicate notes must have independent edit identities.");
+      throw new Refusal("Duplicate notes must have independent edit identities.");
     if (current.length === old.length) keepNotes(before, edit, old, current);
     else for (const note of old) change(edit, { old: note });
   }
@@ -87,7 +88,7 @@ function keepNotes(
   });
   const changed = pairs.filter(([was, wanted]) => graphicNoteChanged(wanted, was));
   if (changed.length > 0 && old.some(({ grace }) => grace)) {
-    throw new Error("Edit grace-note groups explicitly in the ABC source.");
+    throw new Refusal("Edit grace-note groups explicitly in the ABC source.");
   }
   const shared = old.length > 1 ? sharedChange(changed) : undefined;
   for (const [was, wanted] of pairs) {
@@ -111,12 +112,12 @@ function sharedChange(
   for (const pair of changed) {
     const [was, wanted] = pair;
     if (was.track !== wanted.track || !sameTime(was, wanted)) {
-      throw new Error(
+      throw new Refusal(
         "Timing changes inside repeated passages require editing the written ABC passage. Pitch and velocity remain editable.",
       );
     }
     if (wanted.midi - was.midi !== step || newVelocity(pair) !== velocity) {
-      throw new Error("Conflicting edits to a repeated source note.");
+      throw new Refusal("Conflicting edits to a repeated source note.");
     }
   }
   return { step, velocity };
@@ -133,7 +134,7 @@ function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: Mode
     Math.abs(note.velocity - old.velocity) <= SAME_VELOCITY ? old.velocity : midiVelocity(note.velocity);
   const track = tracks.find(({ index }) => index === note.track);
   if (!track || !(endBeat > beat) || beat < -EDIT_EPSILON) {
-    throw new Error("Invalid note position or destination voice.");
+    throw new Refusal("Invalid note position or destination voice.");
   }
   const { program, isDrums } = note.track === old.track ? note : track;
   const isRespelled = note.midi !== old.midi || note.track !== old.track;
@@ -143,13 +144,13 @@ function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: Mode
 
 function addNote({ tempoMap, tracks }: MusicModel, edit: DesiredEdit, note: ModelNote): void {
   const track = tracks.find(({ index }) => index === note.track);
-  if (!track) throw new Error("Select an existing destination voice.");
+  if (!track) throw new Refusal("Select an existing destination voice.");
   const beat = timeToBeat(note.time, tempoMap);
   const endBeat = timeToBeat(note.time + note.duration, tempoMap);
   const velocity = midiVelocity(note.velocity);
   checkedNumber(note.midi, 0, 127, "Pitch");
   if (!(endBeat > beat) || beat < -EDIT_EPSILON || !Number.isFinite(endBeat)) {
-    throw new Error("Invalid new note duration or position.");
+    throw new Refusal("Invalid new note duration or position.");
   }
   const { isDrums } = track;
   const program = note.program ?? track.program;

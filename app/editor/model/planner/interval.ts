@@ -1,5 +1,6 @@
 /** Writes a stretch of a voice afresh from the notes that it shall play. */
 
+import { Refusal } from "../../languages/refusal";
 import { Fraction } from "../fraction";
 import { barLinesOf } from "../from-abc/measures";
 import { meterAt, metersOf } from "../meters";
@@ -77,19 +78,19 @@ function renderPiece(
 ): string {
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
-      throw new Error(
+      throw new Refusal(
         "Overlapping notes of the same pitch require separate voices; no note was overwritten.",
       );
     }
   }
   const onsets = sounding.filter(({ beat }) => isSame(beat, at));
   if (new Set(onsets.map(({ velocity }) => Math.round(velocity * 127))).size > 1) {
-    throw new Error(
+    throw new Refusal(
       "Simultaneous notes with different velocities require separate ABC voices. No note was overwritten.",
     );
   }
   if (new Set(sounding.map(({ program }) => program)).size > 1) {
-    throw new Error("Simultaneous instruments require separate ABC voices. No note was overwritten.");
+    throw new Refusal("Simultaneous instruments require separate ABC voices. No note was overwritten.");
   }
   // What is held sounds on as it began.
   const [first] = onsets;

@@ -1,4 +1,5 @@
 /** Turns an edited copy of a model into the smallest change of its text that plays the edited notes. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../checks";
 import type { EditableModel, ModelNote, MusicModel, Track } from "../model-types";
 import { samePerformance } from "../played-music";
@@ -32,11 +33,11 @@ export interface EditPlan {
 export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): EditPlan {
   const { _baseline, notes, tracks } = data;
   if (_baseline.abc !== current.abc) {
-    throw new Error("The source changed; the graphical view was refreshed. Repeat the edit.");
+    throw new Refusal("The source changed; the graphical view was refreshed. Repeat the edit.");
   }
   const before: MusicModel = { ...current.model, ..._baseline, index: current.tuneIndex };
   if (tracks.length !== before.tracks.length) {
-    throw new Error("Use Add/Delete voice to change the track structure.");
+    throw new Refusal("Use Add/Delete voice to change the track structure.");
   }
   const edit = desiredNotes(before, notes);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
@@ -50,7 +51,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     edited = repairEditedLyrics(edited, edit.desired);
   }
   if (!check(before, edited.after)) {
-    throw new Error(
+    throw new Refusal(
       "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.",
     );
   }
@@ -95,10 +96,10 @@ function changeProgram(
   patches: TextPatch[],
 ): void {
   const track = tracks.find((voice) => voice.index === index);
-  if (!track) throw new Error("Track identity changed.");
+  if (!track) throw new Refusal("Track identity changed.");
   if (track.program === program) return;
   const first = track.slots?.find(({ start }) => start !== undefined)?.start;
-  if (first === undefined) throw new Error("This empty voice has no source location for its instrument.");
+  if (first === undefined) throw new Refusal("This empty voice has no source location for its instrument.");
   checkedNumber(program, 0, 127, "Program");
   const end = volumeStart(abc, first);
   const written = /\[I:MIDI program \d+\][ \t]*$/.exec(abc.slice(Math.max(0, end - 40), end))?.[0] ?? "";

@@ -1,4 +1,5 @@
 /** Mends what a patched text changed beside the edit: accidentals that reach on through a bar, shared volumes. */
+import { Refusal } from "../../languages/refusal";
 import { buildABCModel } from "../from-abc/build-abc-model";
 import type { ModelNote, MusicModel } from "../model-types";
 import { orderedEditNotes, samePlace } from "../played-music";
@@ -53,7 +54,7 @@ function contextPatches(
     const isOffPitch = Math.abs(expected.midi - note.midi) > EDIT_EPSILON;
     const isOffVolume = Math.abs(expected.velocity - note.velocity) > SAME_VELOCITY;
     if (note.grace && (isOffPitch || isOffVolume)) {
-      throw new Error("This edit would change an attached grace-note group. Source unchanged.");
+      throw new Refusal("This edit would change an attached grace-note group. Source unchanged.");
     }
     if (isOffPitch) offPitch.set(note, expected);
     const [slot] = note.segments ?? [];

@@ -1,4 +1,5 @@
 /** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
+import { Refusal } from "../../languages/refusal";
 import { signatureOf } from "../../notation/transpose/spelling";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
@@ -25,7 +26,7 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const { baseline, track, source, desired, placed } = edit;
   const slots = track.slots ?? [];
   if (baseline.partOrder && placed.length > 0) {
-    throw new Error("Timing changes with P: part ordering require editing the written ABC passage.");
+    throw new Refusal("Timing changes with P: part ordering require editing the written ABC passage.");
   }
   const notesIn = noteFinder(desired);
   const signs = new SignsInForce(source);
@@ -96,10 +97,10 @@ function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playi
     // What plays again can lose notes, but only each time.
     const isOnlyLoss = playings.every((playing) => affected.has(playing) && placedIn(playing).length === 0);
     if (playings.length > 1 && !isOnlyLoss) {
-      throw new Error("Timing changes inside repeated passages require editing the written ABC passage.");
+      throw new Refusal("Timing changes inside repeated passages require editing the written ABC passage.");
     }
     if (slot.element?.gracenotes) {
-      throw new Error("Timing changes through grace groups require explicit ABC editing.");
+      throw new Refusal("Timing changes through grace groups require explicit ABC editing.");
     }
     const parts = editableSlotParts(abc, slot);
     if (run && canJoin(abc, run, slot, parts)) {
@@ -215,7 +216,7 @@ function extension(
   const next = fields.find((field) => field.tag === "V" && field.start >= start);
   const behind = abc.slice(start, next?.start ?? source.end);
   if (/:\||\|:|\[\d/.test(behind)) {
-    throw new Error("Extend a repeated ending explicitly in ABC before adding notes past it.");
+    throw new Refusal("Extend a repeated ending explicitly in ABC before adding notes past it.");
   }
   const isFull = baseline.measures.some((measure) => isSame(measure.endBeat, beat));
   const closesBar = isFull && /^\s*\|/.test(behind);

@@ -1,4 +1,5 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
+import { Refusal } from "../../languages/refusal";
 import type { Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 
@@ -21,7 +22,7 @@ export function editedRawVolume(
   for (let volume = 0; volume <= LOUDEST; volume++) {
     if (Math.min(LOUDEST, Math.round(volume * 1.5)) === wanted) return volume;
   }
-  throw new Error(
+  throw new Refusal(
     "This velocity cannot retain the existing accent exactly. Edit the accent or use another velocity.",
   );
 }

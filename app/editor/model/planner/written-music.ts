@@ -1,4 +1,5 @@
 /** What of a written element is music that can be written anew, and what stands around it. */
+import { Refusal } from "../../languages/refusal";
 import { musicSpans } from "../../notation/music-text";
 import type { Slot } from "../model-types";
 import { sourceNoteTokens } from "../note-tokens";
@@ -17,14 +18,14 @@ export function editableSlotParts(source: string, slot: Slot): SlotParts {
   const { start: slotStart = 0, end: slotEnd = 0 } = slot;
   const tokens = sourceNoteTokens(source, slotStart, slotEnd);
   const [first, last] = [tokens[0], tokens.at(-1)];
-  if (!first || !last) throw new Error("This source element has no editable note or rest mapping.");
+  if (!first || !last) throw new Refusal("This source element has no editable note or rest mapping.");
   let { start } = first;
   let { end } = last;
   if (first.chord) {
     const spans = musicSpans(source, slotStart, slotEnd);
     const opening = spans.find(({ kind }) => kind === "chordStart");
     const closing = spans.find(({ kind }) => kind === "chordEnd");
-    if (!opening || !closing) throw new Error("Invalid chord source mapping.");
+    if (!opening || !closing) throw new Refusal("Invalid chord source mapping.");
     start = opening.start;
     end = closing.end;
   }

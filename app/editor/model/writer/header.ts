@@ -1,5 +1,6 @@
 /** What both ways to write music share: its options, its header, and how much a text may hold. */
 
+import { Refusal } from "../../languages/refusal";
 import { LIMITS } from "../limits";
 import { metersOf } from "../meters";
 import type { NotatedModel, TempoEntry } from "../model-types";
@@ -70,7 +71,7 @@ const MOST_TOKENS = 150_000;
 
 export function checkCells(bars: number, voices: number): void {
   if (bars * voices > MOST_CELLS) {
-    throw new Error("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
+    throw new Refusal("Expanded score exceeds the safe voice/measure budget; no notes were removed.");
   }
 }
 
@@ -82,14 +83,14 @@ export class TextBudget {
   countTokens(count: number): void {
     this.#tokens += count;
     if (this.#tokens > MOST_TOKENS) {
-      throw new Error("Expanded notation exceeds the safe import budget; no notes were removed.");
+      throw new Refusal("Expanded notation exceeds the safe import budget; no notes were removed.");
     }
   }
 
   countLine(music: string): void {
     this.#characters += music.length + 1;
     if (this.#characters > LIMITS.parseLimit) {
-      throw new Error("ABC exceeds the 4 million character safety limit; source was not changed.");
+      throw new Refusal("ABC exceeds the 4 million character safety limit; source was not changed.");
     }
   }
 }

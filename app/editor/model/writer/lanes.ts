@@ -1,4 +1,5 @@
 /** Spreads the notes of a model over written voices, so that nothing overlaps within one. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../checks";
 import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { type Beats, SAME_BEAT } from "../units";
@@ -65,9 +66,9 @@ export function lanesOf(
 }
 
 export function checkVoices(count: number): void {
-  if (count === 0) throw new Error("No selected tracks");
+  if (count === 0) throw new Refusal("No selected tracks");
   if (count > MOST_LANES) {
-    throw new Error("More than 256 independent voices required; transcription cancelled, MIDI retained.");
+    throw new Refusal("More than 256 independent voices required; transcription cancelled, MIDI retained.");
   }
 }
 

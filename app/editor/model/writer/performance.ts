@@ -1,5 +1,6 @@
 /** Gives played music the notation that a copyist would: voices, bars, letters, and ties that show the beats. */
 
+import { Refusal } from "../../languages/refusal";
 import { keyAccidentals } from "../../notation/keys/key-accidental-table";
 import { naturalSemitones, type Signature, signatureOf } from "../../notation/transpose/spelling";
 import { Fraction } from "../fraction";
@@ -93,7 +94,7 @@ function layoutOf(model: NotatedModel): Layout {
   const total = Math.max(played, model.durationBeats ?? 0) || 4;
   const bars = barLinesOf(total, metersOf(model));
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_BEAT) {
-    throw new Error("Too many measures");
+    throw new Refusal("Too many measures");
   }
   // Many programs end a file a moment behind its last bar line.
   const lastStart = bars.at(-2) ?? 0;

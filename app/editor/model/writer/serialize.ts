@@ -1,4 +1,5 @@
 /** Writes music that didn't come as ABC: every pitch, onset and length exactly, in the notation that it brings or gets. */
+import { Refusal } from "../../languages/refusal";
 import { measured } from "../../measured";
 import { LIMITS } from "../limits";
 import { type MidiSource, midiNotesToModel } from "../midi-model";
@@ -12,7 +13,7 @@ export const serializeModelToABC = measured(
   "model",
   "serializeModelToABC",
   (model: NotatedModel, options: WriterOptions = {}): string => {
-    if (model.notes.length > LIMITS.maxNotes) throw new Error("Too many notes for transcription");
+    if (model.notes.length > LIMITS.maxNotes) throw new Refusal("Too many notes for transcription");
     const score = model.notationMeasures ? model : notatePerformance(model, options);
     return `${writeScore(score, options).join("\n")}\n`;
   },

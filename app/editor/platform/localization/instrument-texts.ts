@@ -1,6 +1,6 @@
 /** What editor and lessons say about instruments and lessons. */
 import { inEveryLanguage } from "../../languages/languages";
-import { inAllLanguages, listInAllLanguages, translated } from "../../languages/translate";
+import { inAllLanguages, translated } from "../../languages/translate";
 
 /** Instrument panel and diagrams of a lesson, and the controls of the tablature. */
 export const InstrumentI18n = inAllLanguages({
@@ -43,7 +43,7 @@ export const TunerI18n = inAllLanguages({
 });
 
 /** How a lesson shows instruments, one paragraph in pieces. */
-export const instrumentParagraphs = listInAllLanguages([
+export const instrumentParagraphs = inAllLanguages([
   "The 88-key piano shows the selected voices: keys that sound during playback are red, the next exercise target is amber. Select several voices in the right panel; the primary voice anchors the scrolling.",
   "Guitar and bass show suggested string and fret positions, not finger numbers. Frets rise toward the body at the bottom; markers stand at frets 3, 5, 7, 9, 12 (double), 15, 17, 19, 21 and 24 (double). The twelve-string guitar has six paired courses; the lower four sound in octaves. A custom tuning lists MIDI pitches from low to high; an empty field restores the model’s tuning.",
   "Wind diagrams have the mouthpiece at the bottom and draw thumb holes separately. Winds show one note at a time; a missing fingering is reported, never guessed. Ranges: Baroque soprano recorder C5–D6, whistle D5–C♯7; three-hole profiles also show the register and a partly covered bell. Profiles vary: check with your teacher.",
@@ -53,7 +53,7 @@ export const instrumentParagraphs = listInAllLanguages([
 ]);
 
 /** The button that resets the workspace, what four startup options do, and a paragraph about the notation. */
-export const InstrumentLaunchHelp = listInAllLanguages([
+export const InstrumentLaunchHelp = inAllLanguages([
   "Reset default layout",
   "Score notation: automatic, score or tablature.",
   "Guitar or bass model used for tablature.",

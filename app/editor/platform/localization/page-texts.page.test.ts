@@ -6,15 +6,6 @@ import { openEditor } from "../../../../test/page";
 async function openFrenchPage(): Promise<Page> {
   const page = await openEditor({ before: () => localStorage.setItem("velmora-ui-language", "fr") });
   await page.evaluate(() => {
-    const { UI_DICTIONARIES } = window.modules.platform;
-    for (const [english, french] of [
-      ["Save", "Enregistrer"],
-      ["Open", "Ouvrir"],
-      ["Close", "Fermer"],
-    ] as const) {
-      UI_DICTIONARIES.en.set(english, english);
-      UI_DICTIONARIES.fr.set(english, french);
-    }
     document.body.insertAdjacentHTML(
       "beforeend",
       `<p id="text" title="Open">Save<span data-user-text>Save</span><svg><text>Save</text></svg></p>`,

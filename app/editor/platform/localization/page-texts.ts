@@ -1,6 +1,7 @@
 /** Translates the page where it stands, remembers the English of every text, and switches the language. */
 
 import { interfaceLanguage, type LanguageCode, languageOf, UI_LANGUAGES } from "../../languages/languages";
+import { tr } from "../../languages/translate";
 import { measured } from "../../measured";
 import { transport } from "../../state/transport";
 import { el } from "../elements";
@@ -18,7 +19,7 @@ import {
   UI_ATTRIBUTE_NAMES,
   UI_CONTENT_EXCLUSIONS,
 } from "./scope";
-import { tr, translateUIMessage } from "./translate";
+import { translateUIMessage } from "./translate";
 
 const LANGUAGE_KEY = "velmora-ui-language";
 const BATCH_ROOTS = 80;

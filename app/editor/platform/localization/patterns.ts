@@ -1,7 +1,8 @@
 /** Interface texts with numbers or names in them, and the keys that they are translated by. */
+import type { EnglishText } from "../../languages/translations";
 
 /** In this order; each recogniser takes the whole text, and its captures fill the key's placeholders. */
-export const UI_DYNAMIC_PATTERNS: readonly (readonly [recogniser: RegExp, key: string])[] = [
+export const UI_DYNAMIC_PATTERNS: readonly (readonly [recogniser: RegExp, key: EnglishText])[] = [
   [/^Diagnostics \((\d+)\)$/, "Diagnostics ({0})"],
   [
     /^(\d+) tracks · (\d+) notes\. Exact durations, pitches, voices and tempo preserved\. Selection affects transcription and playback\.$/,
@@ -31,14 +32,11 @@ export const UI_DYNAMIC_PATTERNS: readonly (readonly [recogniser: RegExp, key: s
   [/^Lyrics (\d+)$/, "Lyrics {0}"],
 ];
 
-/** The first pattern that fits and whose key has translations. */
-export function matchDynamicPattern(
-  text: string,
-  isKnown: (key: string) => boolean,
-): { key: string; values: string[] } | undefined {
+/** The first pattern that fits. */
+export function matchDynamicPattern(text: string): { key: EnglishText; values: string[] } | undefined {
   for (const [recogniser, key] of UI_DYNAMIC_PATTERNS) {
     const match = recogniser.exec(text);
-    if (match && isKnown(key)) return { key, values: match.slice(1) };
+    if (match) return { key, values: match.slice(1) };
   }
   return undefined;
 }

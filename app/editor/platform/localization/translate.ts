@@ -1,6 +1,6 @@
-/** Translates texts: those that code names by their key, and those found on the page with icons and numbers. */
+/** Translates the texts found on the page, with their icons and numbers. */
 import { interfaceLanguage, languageOf } from "../../languages/languages";
-import { UI_DICTIONARIES } from "./messages";
+import { isEnglishText, tr } from "../../languages/translate";
 import { matchDynamicPattern } from "./patterns";
 
 const MOST_MISSING = 1000;
@@ -9,15 +9,6 @@ const CHANNEL_KEY = "{0} notes · channel {1} · {2}";
 
 /** Interface text found without a translation → how often. */
 export const missingTexts = new Map<string, number>();
-
-/** A complete English message in the interface language, its placeholders filled. */
-export function tr(message: unknown, ...values: readonly unknown[]): string {
-  const key = String(message ?? "");
-  const text = UI_DICTIONARIES[interfaceLanguage.code].get(key) ?? key;
-  return text.replace(/\{(\d+)\}/g, (placeholder, index) =>
-    Number(index) < values.length ? String(values[Number(index)]) : placeholder,
-  );
-}
 
 /** A text of the page: blanks, icons and numbers around the words, and arrows behind them, stay. */
 export function translateUIMessage(value: string): string {
@@ -52,22 +43,18 @@ function turnArrows(text: string): string {
   return text.replace(/^← /, "→ ").replace(/ →$/, " ←");
 }
 
-function isKnown(key: string): boolean {
-  return UI_DICTIONARIES.en.has(key);
-}
-
 function translateKnown(key: string): string | undefined {
-  return isKnown(key) ? tr(key) : undefined;
+  return isEnglishText(key) ? tr(key) : undefined;
 }
 
 /** Translates the second of three captures. */
 function translatePart(core: string, parts: RegExp): string | undefined {
   const [, before = "", key = "", after = ""] = parts.exec(core) ?? [];
-  return isKnown(key) ? before + tr(key) + after : undefined;
+  return isEnglishText(key) ? before + tr(key) + after : undefined;
 }
 
 function translatePattern(text: string): string | undefined {
-  const match = matchDynamicPattern(text, isKnown);
+  const match = matchDynamicPattern(text);
   if (!match) return undefined;
   // The last value of a track's line is the name of an instrument.
   const values = match.values.map((value, index) =>

@@ -1,5 +1,7 @@
 /** Takes messages for the activity log. They wait in a ring until the page has time to show them. */
 
+import type { EnglishText } from "../../languages/translations";
+
 export type LogKind = "info" | "warn" | "err" | "ok" | "debug";
 
 export interface LogEntry {
@@ -57,8 +59,13 @@ export function showLogWith(flush: () => void): void {
   show = flush;
 }
 
-/** `message` may be anything that has a text; an unknown kind counts as "info". Never fails. */
-export function log(message: unknown, kind = "info"): void {
+export const log = (text: EnglishText, kind: LogKind): void => logDetails(text, kind);
+
+/**
+ * English with names and numbers in it, or somebody else's words; other languages show a summary above it. `message` may
+ * be anything that has a text; an unknown kind counts as "info". Never fails.
+ */
+export function logDetails(message: unknown, kind = "info"): void {
   let entry = { message: textOf(message), kind: isKind(kind) ? kind : "info" };
   if (filter) entry = filter(entry.message, entry.kind);
   const text =

@@ -4,12 +4,13 @@ import { openEditor } from "../../../../test/page";
 test("a flood of messages is shown in batches, and lost ones are told", async () => {
   const page = await openEditor();
   const rows = await page.evaluate(() => {
-    const { flushConsoleLog, log } = window.modules.platform;
+    const { flushConsoleLog, logDetails } = window.modules.platform;
     const view = document.getElementById("console");
     if (!view) throw new Error("The page has no log");
     flushConsoleLog();
     view.replaceChildren();
-    for (let number = 1; number <= 301; number += 1) log(number === 2 ? "x".repeat(5000) : number, "fatal");
+    for (let number = 1; number <= 301; number += 1)
+      logDetails(number === 2 ? "x".repeat(5000) : number, "fatal");
     flushConsoleLog();
     return [...view.children].map((row) => [row.className, row.textContent ?? ""] as const);
   });
@@ -26,13 +27,13 @@ test("a flood of messages is shown in batches, and lost ones are told", async ()
 test("the log follows its end until the reader scrolls up, also when old rows leave", async () => {
   const page = await openEditor();
   const places = await page.evaluate(async () => {
-    const { consoleLogState, log } = window.modules.platform;
+    const { consoleLogState, logDetails } = window.modules.platform;
     const view = document.getElementById("console");
     if (!view) throw new Error("The page has no log");
     const frame = () => new Promise(requestAnimationFrame);
     view.style.cssText = "position:fixed;inset:0;height:200px;overflow:auto;z-index:99";
     const fill = async () => {
-      for (let number = 0; number < 200; number += 1) log(`Line ${number}`);
+      for (let number = 0; number < 200; number += 1) logDetails(`Line ${number}`);
       while (consoleLogState.count > 0) await frame();
       for (let settling = 0; settling < 5; settling += 1) await frame();
     };
@@ -54,14 +55,13 @@ test("the log follows its end until the reader scrolls up, also when old rows le
 test("in another language a row shows its summary, with the English text behind it", async () => {
   const page = await openEditor();
   const rows = await page.evaluate(() => {
-    const { flushConsoleLog, log, refreshTranslatedLog, setInterfaceLanguage, UI_DICTIONARIES } =
+    const { flushConsoleLog, logDetails, refreshTranslatedLog, setInterfaceLanguage } =
       window.modules.platform;
-    UI_DICTIONARIES.fr.set("Exported: {0}", "Exporté : {0}").set("Project", "Projet");
     const view = document.getElementById("console");
     if (!view) throw new Error("The page has no log");
     flushConsoleLog();
     view.replaceChildren();
-    log("✓ Project exported: <b>all</b>", "ok");
+    logDetails("✓ Project exported: <b>all</b>", "ok");
     flushConsoleLog();
     const state = () => {
       const [summary, original] = ["span", "pre"].map((tag) => view.querySelector(tag)?.textContent);

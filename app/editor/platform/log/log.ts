@@ -1,18 +1,18 @@
 /** Shows the activity log: in small batches, and never when a sound is due. */
 
 import { interfaceLanguage } from "../../languages/languages";
+import { tr } from "../../languages/translate";
 import { measured } from "../../measured";
 import { efficiencyState } from "../../state/efficiency";
 import { transport } from "../../state/transport";
 import { el } from "../elements";
 import { appRequestFrame } from "../frames";
 import { appElement } from "../live-documents";
-import { tr } from "../localization/translate";
 import { services } from "../services";
 import { consoleLogState, type LogEntry, scheduleLogFlush, showLogWith, takeLogEntry } from "./entries";
 import { resolveStatusMessage } from "./summaries";
 
-export { consoleLogState, type LogEntry, type LogKind, log, setLogFilter } from "./entries";
+export { consoleLogState, type LogEntry, type LogKind, log, logDetails, setLogFilter } from "./entries";
 
 const translatedLogRecords = new WeakMap<Element, LogEntry>();
 

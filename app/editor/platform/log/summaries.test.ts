@@ -1,18 +1,18 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
 import { expect, test } from "vitest";
-import { teach } from "../../../../test/translations";
 import { resolveStatusMessage } from "./summaries";
 
-// Without a dictionary the summaries read in English, which shows rule and values.
+// In English the summaries show rule and values.
 test("a known sentence is enough, with the place before it or the cause behind it", () => {
-  teach("fr", { "No tune. Write one.": "Pas d’air. Écrivez-en un." });
-  for (const text of ["Audio: No tune. Write one.", "No tune. Write one. NotFoundError: tune"]) {
-    expect(resolveStatusMessage(text, "err")).toBe("No tune. Write one.");
+  const sentence = "Another MIDI import is running.";
+  for (const text of [`Audio: ${sentence}`, `${sentence} NotFoundError: tune`]) {
+    expect(resolveStatusMessage(text, "err")).toBe(sentence);
   }
 });
 
 test("a start that failed names its cause, which may be the browser's own", () => {
-  teach("fr", { "Startup error": "Erreur au démarrage", "Unknown voice": "Voix inconnue" });
-  for (const text of ["Startup error: Unknown voice: 7", "Startup error: Unexpected token: x"]) {
+  for (const text of ["Startup error: Unknown follow voice: 7", "Startup error: Unexpected token: x"]) {
     expect(resolveStatusMessage(text, "warn")).toBe(text);
   }
 });
@@ -75,4 +75,22 @@ test.each([
   ["debug", "Something else", "Activity update; see technical details."],
 ])("%s: %s", (kind, text, summary) => {
   expect(resolveStatusMessage(text, kind)).toBe(summary);
+});
+
+/** Where an error's own words are what the user is told. */
+const TELLING =
+  /\/(library|grids|import\/(audio|musicxml)|editing|from-abc|midi|pdf|planner)\/|startup\/(sources|read-url|check)/;
+
+test("whole sentences of the log have a summary of their own", () => {
+  const editor = join(import.meta.dirname, "../..");
+  const unknown = resolveStatusMessage("?", "info");
+  const told = readdirSync(editor, { recursive: true, encoding: "utf8" })
+    .filter((file) => /(?<!\.test)\.ts$/.test(file) && !file.startsWith("notation"))
+    .flatMap((file) => {
+      const teller = TELLING.test(`/${file}`) ? "logDetails|musicalError|Error" : "logDetails|musicalError";
+      const sentences = new RegExp(`\\b(?:${teller})\\(\\s*"([^"]+)"`, "g");
+      return [...readFileSync(join(editor, file), "utf8").matchAll(sentences)].map(([, text = ""]) => text);
+    });
+  expect(told.length).toBeGreaterThan(0);
+  expect(told.filter((text) => resolveStatusMessage(text, "info") === unknown)).toEqual([]);
 });

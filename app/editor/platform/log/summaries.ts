@@ -1,6 +1,6 @@
 /** Short translated summaries of the log's English messages, for readers of other languages. */
-import { UI_DICTIONARIES } from "../localization/messages";
-import { tr } from "../localization/translate";
+import { isEnglishText, tr } from "../../languages/translate";
+import type { EnglishText } from "../../languages/translations";
 
 type Summary = (captures: readonly string[]) => string;
 
@@ -81,7 +81,7 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
 /** What a log message says, in the interface language. */
 export function resolveStatusMessage(raw: string, kind: string): string {
   const text = raw.replace(/^[^\p{L}\p{N}]+/u, "").trim();
-  if (UI_DICTIONARIES.en.has(text)) return tr(text);
+  if (isEnglishText(text)) return tr(text);
   for (const [pattern, summary] of summaries) {
     const match = pattern.exec(text);
     if (match) return summary(match.slice(1));
@@ -91,16 +91,17 @@ export function resolveStatusMessage(raw: string, kind: string): string {
 }
 
 /** Many messages name a place before a known sentence, or the cause behind it. */
-function knownSentence(text: string): string | undefined {
+function knownSentence(text: string): EnglishText | undefined {
   const sentences = [/^[\w ]+: (.+)$/s, /^(.+\.) /s, /^(.+?\.) /s].map((pattern) => pattern.exec(text)?.[1]);
-  return sentences.find((sentence) => sentence !== undefined && UI_DICTIONARIES.en.has(sentence));
+  return sentences.find((sentence) => sentence !== undefined && isEnglishText(sentence));
 }
 
 /** One that isn't known comes from the browser and stays as it is; a known one may have its value behind it. */
 function knownCause(text: string): string {
-  const isKnown = (sentence: string) => UI_DICTIONARIES.en.has(sentence);
-  const [, sentence = "", value = ""] = isKnown(text) ? [text, text] : (/^(.+?)(: .+)$/s.exec(text) ?? []);
-  return isKnown(sentence) ? tr(sentence) + value : text;
+  const [, sentence = "", value = ""] = isEnglishText(text)
+    ? [text, text]
+    : (/^(.+?)(: .+)$/s.exec(text) ?? []);
+  return isEnglishText(sentence) ? tr(sentence) + value : text;
 }
 
 function summaryOfKind(kind: string): string {

@@ -7,6 +7,7 @@ import {
   drawView,
   errorMessage,
   log,
+  logDetails,
   services,
 } from "../../platform";
 import { annotations } from "../../state/annotations";
@@ -25,7 +26,7 @@ import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
 export async function runAutoAnnotate(): Promise<void> {
   closeModal("m-auto");
   if (!documentText().trim()) {
-    log("⚠ Empty score", "warn");
+    logDetails("⚠ Empty score", "warn");
     return;
   }
   try {
@@ -36,9 +37,9 @@ export async function runAutoAnnotate(): Promise<void> {
     await nextFrame();
     await nextFrame();
     const added = annotate(measureScore(), chosenOptions());
-    log(`🤖 ${added} auto annotation(s) added`, "ok");
+    logDetails(`🤖 ${added} auto annotation(s) added`, "ok");
   } catch (error) {
-    log(
+    logDetails(
       error instanceof NothingToMark ? error.message : `❌ Auto-annotate error: ${errorMessage(error)}`,
       "err",
     );

@@ -1,6 +1,6 @@
 /** Annotate mode: the tools of its bar, and the menu of a mark. */
 import { closeContextMenus, confirmForDocument, saveAnnosToTune } from "../../editing";
-import { appElement, appQuery, appQueryAll, askUser, log, tr } from "../../platform";
+import { appElement, appQuery, appQueryAll, askUser, log, logDetails, tr } from "../../platform";
 import { type Annotation, type AnnotationState, annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
 import { annotationLayer, renderAnnos } from "./layer";
@@ -16,7 +16,7 @@ export function toggleAnnotate(): void {
   }
   if (on) {
     setAnnoTool("select", appQuery("#annotation-toolbar button"));
-    log("✏️ Annotation mode active", "ok");
+    logDetails("✏️ Annotation mode active", "ok");
   } else selectAnno(undefined);
 }
 
@@ -99,7 +99,7 @@ export async function clearAutoAnnos(): Promise<void> {
   removeAnnotations(({ auto }) => auto);
   renderAnnos();
   saveAnnosToTune();
-  log("🗑 Auto annotations deleted", "ok");
+  logDetails("🗑 Auto annotations deleted", "ok");
 }
 
 export async function ctxAnnoEdit(): Promise<void> {
@@ -107,7 +107,7 @@ export async function ctxAnnoEdit(): Promise<void> {
   const target = findAnnotation(annotations.ctxAnnoTargetId);
   if (!target) return;
   const { session } = Velmora;
-  const text = await askUser.prompt(tr("New text?"), target.text);
+  const text = await askUser.prompt(tr("Text"), target.text);
   if (text === undefined || session !== Velmora.session || !findAnnotation(target.id)) return;
   changeAnnotation(target.id, { text });
   renderAnnos();

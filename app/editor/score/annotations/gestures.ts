@@ -154,7 +154,7 @@ async function placeMark(place: Pick<Annotation, "x" | "y" | "size">, isSelected
   const { currentAnnoTool: type, currentAnnoData } = annotations;
   if (type === "select" || type === "eraser") return;
   const isStillShown = sameMusicShown();
-  const text = type === "text" ? await askUser.prompt(tr("Text?")) : (currentAnnoData ?? usualText(type));
+  const text = type === "text" ? await askUser.prompt(tr("Text")) : (currentAnnoData ?? usualText(type));
   if (!text && type !== "highlight" && type !== "circle") return;
   if (!isStillShown()) return;
 

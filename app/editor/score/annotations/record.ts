@@ -1,4 +1,5 @@
 /** Marks and texts over the score: what a stored record looks like, whether it was loaded or made here. */
+import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { clamp } from "../../model/units";
 import type { Annotation, AnnotationType } from "../../state/annotations";
@@ -31,7 +32,7 @@ const LARGEST_SIZE = 200;
 /** The marks of a saved project. One that breaks a rule makes the whole list fail, with a sentence for the user. */
 export function validateAnnotations(input?: unknown): Annotation[] {
   if (input === undefined) return [];
-  if (!Array.isArray(input) || input.length > MOST_ANNOTATIONS) throw new Error("Invalid annotations");
+  if (!Array.isArray(input) || input.length > MOST_ANNOTATIONS) throw new Refusal("Invalid annotations");
   const list = input.map(checkedAnnotation);
   if (new Set(list.map(({ id }) => id)).size < list.length) {
     throw new Error("Duplicate annotation identifier");

@@ -15,6 +15,7 @@ import {
   efficiencyClass,
   efficiencyText,
   events,
+  Refusal,
   services,
   tr,
 } from "../../platform";
@@ -56,7 +57,7 @@ export function editSelectedScorePitch(semitones: number): boolean {
   if (!selected || semitones === 0 || !Number.isInteger(semitones)) return false;
   if (selected.abc !== documentText()) {
     selectScorePitch(undefined);
-    return musicalError("The source changed; select the note again.");
+    return musicalError(new Refusal("The source changed; select the note again."));
   }
   const hadFocus = appActiveElement()?.matches(HEAD) ?? false;
   const isSelected = (note: ModelNote) => isAt(note, selected) && note.sourceId === selected.sourceId;
@@ -64,10 +65,11 @@ export function editSelectedScorePitch(semitones: number): boolean {
     const data = buildPianoRollData(true);
     const note = data.notes.find(isSelected);
     if (!note || note.grace) {
-      return musicalError("Select an ordinary note head before editing its pitch.");
+      return musicalError(new Refusal("Select an ordinary note head before editing its pitch."));
     }
     const midi = note.midi + semitones;
-    if (midi < 0 || midi > HIGHEST_PITCH) return musicalError("Note pitch is outside the MIDI range.");
+    if (midi < 0 || midi > HIGHEST_PITCH)
+      return musicalError(new Refusal("Note pitch is outside the MIDI range."));
     note.midi = midi;
     const { candidate, check, after } = graphicalABCChanges(data);
     const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;

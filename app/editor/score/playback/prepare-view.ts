@@ -1,7 +1,7 @@
 /** Brings all visible views up to date before sound starts, so that none has to be built while it plays. */
 import { cancelViewRefresh, editedCopy, getNoteDisplayIndex } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { isViewVisible, services } from "../../platform";
+import { isViewVisible, Refusal, services } from "../../platform";
 import { yieldPlaybackTask } from "../../platform/work-slices";
 import { settleSource } from "../../shell";
 import { followState } from "../../state/follow";
@@ -42,7 +42,7 @@ export async function preparePlaybackView(model: MusicModel, isCurrent: () => bo
     const isSettled = transport.viewRefreshTimer === undefined;
     if (isSettled && visibleViews().join() === views.join()) return true;
   }
-  throw new Error("View keeps changing during preparation; press Play again.");
+  throw new Refusal("View keeps changing during preparation; press Play again.");
 }
 
 function showStart(model: MusicModel): void {

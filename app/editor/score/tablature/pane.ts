@@ -2,8 +2,19 @@
  * The followed voice as tablature in the place of the score: when the musician wants it, and for drums unless the
  * score is wanted.
  */
+
 import { playbackSourceTime } from "../../editing";
-import { appCancelFrame, appElement, el, events, interfaceLanguage, isViewVisible, tr } from "../../platform";
+import {
+  appCancelFrame,
+  appElement,
+  type EnglishText,
+  el,
+  events,
+  interfaceLanguage,
+  isViewVisible,
+  tr,
+} from "../../platform";
+import { InstrumentI18n } from "../../platform/localization/instrument-texts";
 import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
@@ -131,7 +142,7 @@ function showControls(hasStrings: boolean): void {
 
 function buildControls(): HTMLElement {
   const notation = el("select", { id: "editor-notation" });
-  const modes: Readonly<Record<Mode, string>> = { auto: "Automatic", score: "Score", tab: "Tablature" };
+  const modes: Readonly<Record<Mode, EnglishText>> = { auto: "Automatic", score: "Score", tab: "Tablature" };
   for (const mode of MODES) notation.append(el("option", { value: mode }, modes[mode]));
   notation.addEventListener("change", () => set({ mode: notation.value }));
   const label = el("label", { id: "editor-notation-label" });
@@ -144,7 +155,7 @@ function buildControls(): HTMLElement {
   const strings = el("input", { id: "editor-tab-tuning", "aria-label": TUNING, title: TUNING });
   strings.addEventListener("change", () => {
     const isValid = isTuning(strings.value, tabPreferences().instrument);
-    strings.setCustomValidity(isValid ? "" : tr(TUNING));
+    strings.setCustomValidity(isValid ? "" : InstrumentI18n[interfaceLanguage.code].tuning);
     if (isValid) set({ tuning: strings.value });
     else strings.reportValidity();
   });

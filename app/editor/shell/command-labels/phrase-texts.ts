@@ -1,10 +1,7 @@
 /** What interface styles, project commands and the MIDI keyboard say. */
-import { defineTexts } from "../../platform";
+import type { TextTable } from "../../platform";
 
-/** Name of the table. */
-export const PHRASES = "phrases";
-
-const texts = {
+export const PHRASES = {
   theme: "Interface style",
   connect: "Connect",
   disconnect: "Disconnect",
@@ -35,8 +32,6 @@ const texts = {
   exportBackup: "Storage unavailable: export a project",
   pitchDown: "Lower selected note by one semitone. Alt+arrows or Alt+wheel; Shift: octave.",
   pitchUp: "Raise selected note by one semitone. Alt+arrows or Alt+wheel; Shift: octave.",
-} as const;
+} as const satisfies TextTable;
 
-export type PhraseKey = keyof typeof texts;
-
-defineTexts(PHRASES, texts);
+export type PhraseKey = keyof typeof PHRASES;

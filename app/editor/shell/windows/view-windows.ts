@@ -6,6 +6,7 @@ import { cancelViewRefresh } from "../../editing";
 import {
   appElement,
   closeModalsIn,
+  type EnglishText,
   el,
   errorMessage,
   events,
@@ -14,6 +15,7 @@ import {
   isViewMode,
   localizeSubtree,
   log,
+  logDetails,
   newViewWindow,
   readSetting,
   refreshViewObservers,
@@ -32,7 +34,6 @@ import { layoutInterface } from "../workspace/fit";
 import { finishPaneDrag } from "../workspace/pane-layout";
 import { buildViewDocument, type ViewPlaces, viewToolButton } from "./window-document";
 import { sizeViewWindow } from "./window-size";
-import "./window-texts";
 
 export { VIEW_NAMES as WINDOW_VIEW_NAMES } from "../../platform";
 
@@ -57,6 +58,11 @@ const MOVED: Readonly<Record<ViewMode, readonly (readonly [id: string, place: "t
 
 const POPUP =
   "popup=yes,toolbar=no,menubar=no,location=no,status=no,width=1000,height=740,resizable=yes,scrollbars=yes";
+
+/** Each is logged with its cause. */
+const NO_COMPACT_WINDOW: EnglishText =
+  "Operation failed. Use a compact window when supported; otherwise use a regular popup.";
+const STAYS_HERE: EnglishText = "Could not open the view; it remains in the main window.";
 
 /** Small windows that stay above the others, for browsers that have them. */
 export const compactWindows = {
@@ -99,10 +105,7 @@ async function openCompactWindow(mode: ViewMode): Promise<boolean> {
     compactWindows.on = false;
     const setting = appElement("m15-compact", "input");
     if (setting) setting.checked = false;
-    log(
-      `Operation failed. Use a compact window when supported; otherwise use a regular popup. ${errorMessage(error)}`,
-      "warn",
-    );
+    logDetails(`${NO_COMPACT_WINDOW} ${errorMessage(error)}`, "warn");
   } finally {
     compactWindows.pending = false;
   }
@@ -149,7 +152,7 @@ function moveToWindow(mode: ViewMode, view: Window | undefined): boolean {
   } catch (error) {
     if (viewWindows.entries.get(mode) === entry) dockView(mode);
     else view.close();
-    log(`Could not open the view; it remains in the main window. ${errorMessage(error)}`, "err");
+    logDetails(`${STAYS_HERE} ${errorMessage(error)}`, "err");
     return false;
   }
 }
@@ -198,7 +201,7 @@ function listenTo(entry: ViewWindowEntry): void {
     },
     { signal },
   );
-  view.addEventListener("error", ({ message }) => log(`Detached view: ${message}`, "err"), { signal });
+  view.addEventListener("error", ({ message }) => logDetails(`Detached view: ${message}`, "err"), { signal });
 }
 
 /**

@@ -1,5 +1,5 @@
 /** The document of a view window: the page's styles, a title bar with transport and dock button, the view's place. */
-import { el, services, VIEW_NAMES } from "../../platform";
+import { type EnglishText, el, services, VIEW_NAMES } from "../../platform";
 import type { ViewMode } from "../../state/panels";
 
 /** Where moved elements go. */
@@ -53,9 +53,9 @@ function copiedStyles(): Element[] {
 
 /** Texts are English; the page's translation follows them into every window. */
 export function viewToolButton(
-  label: string,
+  label: EnglishText,
   action: () => void,
-  text = label,
+  text: string = label,
   icon?: string,
 ): HTMLButtonElement {
   const button = el("button", { type: "button", title: label, "aria-label": label }, text);

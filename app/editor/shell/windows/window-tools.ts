@@ -74,7 +74,7 @@ export function installWindowTools(): void {
 
 /** Its texts depend on where the view is, so the page's own translation passes it over. */
 function addDetachButton(panel: string, id: string, mode: ViewMode): HTMLElement | undefined {
-  const button = viewToolButton("", () => void detachView(mode), "↗", "detach");
+  const button = viewToolButton("Open in a separate window", () => void detachView(mode), "↗", "detach");
   button.id = id;
   button.className = "detach-view-button";
   button.dataset.detachView = mode;

@@ -2,6 +2,7 @@
 import {
   appQuery,
   dockedViewMode,
+  type EnglishText,
   el,
   interfaceLanguage,
   isStudioWorkspace,
@@ -13,7 +14,9 @@ export function refreshDiagram(): void {
   const diagram = appQuery(".workspace-layout-diagram");
   if (!diagram) return;
   const isStudio = isStudioWorkspace();
-  const titles = isStudio ? ["Score", "ABC", "Tracker", "Piano Roll"] : ["ABC", VIEW_NAMES[dockedViewMode()]];
+  const titles: EnglishText[] = isStudio
+    ? ["Score", "ABC", "Tracker", "Piano roll"]
+    : ["ABC", VIEW_NAMES[dockedViewMode()]];
   const signature = [...titles, interfaceLanguage.code].join("|");
   if (diagram.dataset.m16Signature === signature) return;
   diagram.dataset.m16Signature = signature;

@@ -32,7 +32,6 @@ import { dockAllViews, focusViewWindow } from "../windows/view-windows";
 import { layoutInterface, requestPaneChromeRefresh } from "./fit";
 import { finishPaneDrag } from "./pane-layout";
 import { scheduleWorkspaceRefresh } from "./refresh";
-import "./layout-texts";
 
 const STORAGE_KEY = "velmora-workspace-layout-v1";
 

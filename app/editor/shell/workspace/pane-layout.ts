@@ -2,6 +2,7 @@
 import {
   appElement,
   appRequestFrame,
+  type EnglishText,
   efficiencyAttribute,
   efficiencyStyle,
   services,
@@ -23,11 +24,11 @@ import {
 
 export const PANE_SPLIT_STORAGE_KEY = "velmora-pane-sizes-v1";
 
-const PANES: Readonly<Record<PaneKind, { id: string; name: string }>> = {
+const PANES: Readonly<Record<PaneKind, { id: string; name: EnglishText }>> = {
   abc: { id: "workspace-abc-panel", name: "ABC" },
   score: { id: "workspace-score-panel", name: "Score" },
   tracker: { id: "studio-tracker-panel", name: "Tracker" },
-  piano: { id: "studio-pianoroll-panel", name: "Piano Roll" },
+  piano: { id: "studio-pianoroll-panel", name: "Piano roll" },
 };
 
 const PANE_BODY = ".abc-body, .score-wrap, .studio-view-host";

@@ -1,8 +1,4 @@
 /** What the handles between the panes and their reset say. */
-import { defineMessages } from "../../platform";
-
 export const PANE_HINT =
   "Drag to resize. Double-click to reset. Arrow keys move; Shift moves faster; Escape cancels.";
 export const PANE_RESET = "Reset panel sizes";
-
-defineMessages([PANE_RESET, PANE_HINT]);

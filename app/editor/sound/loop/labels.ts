@@ -1,10 +1,9 @@
-/** Texts of the A/B passage, on the page and in messages. They come from the table that exports use as well. */
-import { appQueryAll, isText, textOf } from "../../platform";
-import type { LoopTextKey } from "../texts/loop";
+/** Texts of the A/B passage, on the page and in messages. */
+import { appQueryAll, isText, textOf, tr } from "../../platform";
+import { LOOP_TEXTS, type LoopTextKey } from "../texts/loop";
 import { clock, updateClock } from "../transport/display";
-import "../texts/loop";
 
-export const loopText = (key: LoopTextKey): string => textOf("R7_MESSAGES", key);
+export const loopText = (key: LoopTextKey): string => tr(LOOP_TEXTS[key]);
 
 /** Marks an element as showing a text, a button as being named by it. */
 export const showsText = (key: LoopTextKey) => ({ "data-r7-text": key });
@@ -13,10 +12,10 @@ export const namedBy = (key: LoopTextKey) => ({ "data-r7-title": key });
 /** Writes all marked texts in the interface language. */
 export function translateLoopLabels(): void {
   for (const element of appQueryAll("[data-r7-text]")) {
-    replaceText(element, textOf("R7_MESSAGES", element.dataset.r7Text ?? ""));
+    replaceText(element, textOf(LOOP_TEXTS, element.dataset.r7Text ?? ""));
   }
   for (const element of appQueryAll("[data-r7-title]")) {
-    const text = textOf("R7_MESSAGES", element.dataset.r7Title ?? "");
+    const text = textOf(LOOP_TEXTS, element.dataset.r7Title ?? "");
     element.title = text;
     element.setAttribute("aria-label", text);
   }
@@ -35,7 +34,7 @@ function replaceText(element: HTMLElement, text: string): void {
 
 /** The transport's texts and clock for the rest of the page. */
 export const ABCR7 = Object.freeze({
-  text: (key: string) => textOf("R7_MESSAGES", key),
+  text: (key: string) => textOf(LOOP_TEXTS, key),
   clock,
   updateClock,
   translate() {

@@ -2,11 +2,12 @@
  * The A/B passage: two places of one tune between which playback goes round. All views share it, and it never changes
  * the text. Beats are quarter notes from the start of the tune; A belongs to the passage, B doesn't.
  */
+
 import { markProjectDirty, musicalError, playbackSourceTime, selectedModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { services, type TunesNumbered } from "../../platform";
+import { Refusal, services, type TunesNumbered } from "../../platform";
 import {
   type LoopRange,
   type MeasureLoop,
@@ -15,6 +16,7 @@ import {
   transport,
 } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
+import { LOOP_TEXTS } from "../texts/loop";
 import { showLoop } from "./controls";
 import { exportLoop } from "./excerpt";
 import { loopText } from "./labels";
@@ -71,7 +73,7 @@ const ROUNDING = 1e-7;
 /** Finds the measure that ends at B, not the one that begins there. */
 const JUST_BEFORE = 1e-8;
 /** In English: the activity log translates it. */
-const NO_PLACE = "Choose 0 ≤ A < B within the current tune.";
+const NO_PLACE = LOOP_TEXTS.invalidLoop;
 
 const lengthOf = ({ durationBeats = 0 }: Pick<MusicModel, "durationBeats">) => durationBeats;
 
@@ -152,12 +154,12 @@ export function createLoop(page: LoopSurroundings) {
       const model = page.selectedModel();
       const length = lengthOf(model);
       const beat = at ?? cursorBeat();
-      if (!(beat >= 0 && beat <= length + ROUNDING)) throw new Error(NO_PLACE);
+      if (!(beat >= 0 && beat <= length + ROUNDING)) throw new Refusal(NO_PLACE);
       const place = Math.min(beat, length);
       const known = selection.tuneIndex === page.tuneIndex() ? selection : emptySelection();
       const a = point === "a" ? place : (known.a ?? 0);
       const b = point === "b" ? place : known.b !== undefined && known.b > a ? known.b : undefined;
-      if (a >= length || (b !== undefined && b <= a)) throw new Error(NO_PLACE);
+      if (a >= length || (b !== undefined && b <= a)) throw new Refusal(NO_PLACE);
       selection = { ...known, a, b, enabled: known.enabled && b !== undefined && isPassage(a, b, model) };
       changed();
     } catch (error) {

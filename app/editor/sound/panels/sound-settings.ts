@@ -10,9 +10,10 @@ import {
   efficiencyText,
   el,
   errorMessage,
-  log,
+  logDetails,
   openModal,
   textOf,
+  tr,
 } from "../../platform";
 import { toggleInterfaceZoom } from "../../shell";
 import type { SoundSettings } from "../engine/sample-graph";
@@ -23,7 +24,7 @@ const DIALOG = "m17-sound-dialog";
 const OWN_TEXTS = { translate: "no", "data-no-translate": "" };
 const BUILT_IN = "SF2 · TimGM6mb";
 
-const text = (key: SoundTextKey) => textOf(SOUND_TEXTS, key);
+const text = (key: SoundTextKey) => tr(SOUND_TEXTS[key]);
 /** Marks an element as showing a text in whatever language is chosen. */
 const shows = (key: SoundTextKey) => ({ "data-gm-text": key });
 
@@ -73,7 +74,7 @@ async function changeBank(change: () => Promise<unknown>): Promise<boolean> {
     refresh();
     return (await changing) !== false;
   } catch (error) {
-    log(`${text("bankError")}: ${errorMessage(error)}`, "err");
+    logDetails(`${text("bankError")}: ${errorMessage(error)}`, "err");
     return false;
   } finally {
     refresh();
@@ -108,7 +109,7 @@ function buildDialog() {
     // The same file can be chosen again.
     file.value = "";
     if (!chosen || !(await changeBank(() => ABCGM.loadSF2(chosen)))) return;
-    log(`${text("ready")} · ${chosen.name}`, "ok");
+    logDetails(`${text("ready")} · ${chosen.name}`, "ok");
   });
   const actions = el("div", { class: "tools gm-actions" });
   actions.append(load, restore, file);

@@ -1,7 +1,7 @@
 /** Saves the selected music, or a passage of it, as a WAV file. */
 import { selectedModel, selectedTitle } from "../../editing";
 import { safeFilename } from "../../model/text";
-import { type ExportJob, reportModelDiagnostics, services } from "../../platform";
+import { type ExportJob, Refusal, reportModelDiagnostics, services } from "../../platform";
 import { settleSource } from "../../shell";
 import { type LoopRange, transport } from "../../state/transport";
 import { audioBufferToWavAsync } from "../wav";
@@ -27,7 +27,7 @@ export async function exportWAV(job?: ExportJob, range?: LoopRange): Promise<Wri
   await job.yield();
   const model = selectedModel();
   reportModelDiagnostics(model);
-  if (model.notes.length === 0) throw new Error("No notes to render");
+  if (model.notes.length === 0) throw new Refusal("No notes to render");
   const sound = await renderModelAudio(model, { tempo: transport.currentTempo, job, range });
   const file = await audioBufferToWavAsync(sound, job);
   job.check();

@@ -2,7 +2,7 @@
 import { voiceStates } from "../../editing";
 import { LIMITS } from "../../model/limits";
 import type { MusicModel } from "../../model/model-types";
-import { appElement, type ExportJob } from "../../platform";
+import { appElement, type ExportJob, Refusal } from "../../platform";
 import { scoreLayoutState } from "../../state/score-layout";
 import type { LoopRange } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -84,10 +84,10 @@ export async function renderModelAudio(
 function checkLength(first: number, frames: number, sampleRate: number): void {
   const isLength = Number.isSafeInteger(frames) && first >= 0 && frames > first;
   if (!isLength || frames / sampleRate > Velmora.maxAudioSeconds) {
-    throw new Error("Invalid or excessive WAV duration");
+    throw new Refusal("Invalid or excessive WAV duration");
   }
   if (frames * CHANNELS * FLOAT_BYTES > Velmora.maxWavBytes) {
-    throw new Error("WAV exceeds the audio-buffer safety limit (including loop pre-roll)");
+    throw new Refusal("WAV exceeds the audio-buffer safety limit (including loop pre-roll)");
   }
 }
 

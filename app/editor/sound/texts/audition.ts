@@ -1,7 +1,6 @@
 /** The help about hearing notes while they are edited, and the hint of the status panel's edge. */
-import { defineMessages } from "../../platform/localization/messages";
+import type { TextTable } from "../../languages/translate";
 
-/** English; keys of the dictionaries. */
 export const AUDITION_HELP = {
   title: "Note audition and panel sizing",
   click:
@@ -11,9 +10,6 @@ export const AUDITION_HELP = {
     "A rectangle selection is auditioned on release, up to 16 notes. Esc cancels a note drag without editing the source.",
   status:
     "The status panel stays open. Drag the boundary above it to change its height. Arrow keys resize; Shift moves faster; double-click or Enter restores the default height.",
-} as const;
+} as const satisfies TextTable;
 
 export const RESIZER_HINT = "Drag to resize the status panel; double-click to reset its height";
-
-defineMessages(Object.values(AUDITION_HELP));
-defineMessages([RESIZER_HINT]);

@@ -1,7 +1,7 @@
-/** What the A/B passage says: its buttons, dialog, help and errors. Exports add the names of their stages. */
-import { defineTexts } from "../../platform/localization/messages";
+/** What the A/B passage says: its buttons, dialog, help and errors. */
+import type { TextTable } from "../../languages/translate";
 
-const texts = {
+export const LOOP_TEXTS = {
   loopSettings: "A/B loop settings",
   setA: "Set A at cursor",
   setB: "Set B at cursor",
@@ -26,8 +26,6 @@ const texts = {
     "WAV: exact sample interval [A, B), with source pre-roll and no added tail. MIDI and ABC: clipped, rebased musical events; ABC does not encode MIDI controller automation.",
   loopGesture:
     "Set A at cursor: Alt+🖱 / Alt+A · Set B at cursor: Alt+Shift+🖱 / Alt+B · Play loop: Alt+L · A/B loop settings: Alt+Shift+L",
-} as const;
+} as const satisfies TextTable;
 
-export type LoopTextKey = keyof typeof texts;
-
-defineTexts("R7_MESSAGES", texts, ["invalidLoop"]);
+export type LoopTextKey = keyof typeof LOOP_TEXTS;

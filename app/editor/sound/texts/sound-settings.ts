@@ -1,10 +1,7 @@
 /** What the dialog for sound bank and master sound says. */
-import { defineTexts } from "../../platform/localization/messages";
+import type { TextTable } from "../../languages/translate";
 
-/** Name of the table. */
-export const SOUND_TEXTS = "SOUND_SETTINGS";
-
-const texts = {
+export const SOUND_TEXTS = {
   title: "Sound settings",
   bank: "Sound bank",
   loading: "Loading…",
@@ -20,8 +17,6 @@ const texts = {
   programs: "programs",
   kits: "kits",
   samples: "samples",
-} as const;
+} as const satisfies TextTable;
 
-export type SoundTextKey = keyof typeof texts;
-
-defineTexts(SOUND_TEXTS, texts);
+export type SoundTextKey = keyof typeof SOUND_TEXTS;

@@ -1,14 +1,15 @@
 /** What the front panel shows of the transport: the play button, the clock and the progress bar. */
 import { knownModel, playbackScale, playbackSourceTime, soundingPosition } from "../../editing";
-import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, textOf } from "../../platform";
+import { appElement, efficiencyClass, efficiencyStyle, efficiencyText, tr } from "../../platform";
 import { transport } from "../../state/transport";
+import { LOOP_TEXTS } from "../texts/loop";
 
 const PROGRESS_MS = 60;
 /** Keeps 0.3 s from losing a tenth to rounding. */
 const ROUNDING = 1e-7;
 
 const PLAY_BUTTON = {
-  stopped: { icon: "play", text: "▶", label: "Play from beginning" },
+  stopped: { icon: "play", text: "▶", label: "Play" },
   preparing: { icon: "busy", text: "⏳", label: "Cancel playback preparation" },
   playing: { icon: "pause", text: "⏸", label: "Pause" },
 } as const;
@@ -42,7 +43,7 @@ export function updateClock(): void {
   const scale = model ? playbackScale(model) : 1;
   showPosition(playbackSourceTime() * scale, (model?.duration ?? 0) * scale);
   const progress = appElement("progress");
-  const title = `${textOf("R7_MESSAGES", "position")} · hh:mm:ss:⅒`;
+  const title = `${tr(LOOP_TEXTS.position)} · hh:mm:ss:⅒`;
   if (progress && progress.title !== title) progress.title = title;
 }
 

@@ -21,6 +21,8 @@ import {
   errorMessage,
   events,
   log,
+  logDetails,
+  Refusal,
   reportModelDiagnostics,
   type StopOptions,
   services,
@@ -83,7 +85,7 @@ async function start(from: number, current: Current): Promise<void> {
     return;
   }
   if (model.duration > Velmora.maxAudioSeconds) {
-    throw new Error("Playback exceeds the one-hour safety limit; source unchanged.");
+    throw new Refusal("Playback exceeds the one-hour safety limit; source unchanged.");
   }
   const scale = playbackScale(model);
   const passage = ABCLoop.bounds(model);
@@ -124,7 +126,7 @@ async function start(from: number, current: Current): Promise<void> {
   transport.endCheckTimer = setInterval(() => {
     if (current() && isOver(synth)) stopAudio();
   }, END_CHECK_MS);
-  log(
+  logDetails(
     `Playback: ${model.source.toUpperCase()}, ${model.duration.toFixed(3)} s at source tempo; local synthesizer.`,
     "ok",
   );
@@ -139,7 +141,7 @@ async function settleViews(model: MusicModel, current: Current): Promise<boolean
     if (!current()) return false;
     if (serial === transport.viewRefreshSerial && transport.viewRefreshTimer === undefined) return true;
   }
-  throw new Error("View keeps changing during preparation; press Play again.");
+  throw new Refusal("View keeps changing during preparation; press Play again.");
 }
 
 /** A hidden page gets no frames, so this never waits for long. */

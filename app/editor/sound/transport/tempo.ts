@@ -1,4 +1,5 @@
 /** The tempo of playback: chosen for the ear alone, or written into the text. Quarter notes per minute. */
+
 import {
   chooseTempo,
   commitSourceTransaction,
@@ -7,6 +8,7 @@ import {
   playbackSourceTime,
   selectedModel,
 } from "../../editing";
+import { Refusal } from "../../languages/refusal";
 import { tuneSource } from "../../model/tune-source";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -35,7 +37,7 @@ export async function changeTempo(delta: number): Promise<void> {
 /** Fails, and changes nothing, when the text can't take the tempo. */
 export function updateTempoInABC(bpm: number): void {
   const { abc = "", ast } = getABCModel();
-  if (!ast) throw new Error("The text has no tune that could take a tempo");
+  if (!ast) throw new Refusal("The text has no tune that could take a tempo");
   const text = writtenTempo(abc, ast, bpm, tuneSource(abc, Velmora.tuneIndex));
   commitSourceTransaction(text, "Change written tempo");
 }

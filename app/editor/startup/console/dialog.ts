@@ -69,7 +69,7 @@ function buildDialog() {
   });
   const form = el("form", { id: "launch-form", class: "modal-f", dir: "ltr" });
   form.append(
-    el("label", { for: field.id }, "PS Velmora>"),
+    el("label", { for: field.id, translate: "no" }, "PS Velmora>"),
     field,
     el("button", { type: "submit", class: "btn-p", ...shows("Run") }),
   );

@@ -1,10 +1,8 @@
 /** What the export as a ProTracker module says. */
-import { defineTexts, textOf, UI_LANGUAGES } from "../../../platform";
-import { addStageTexts, STAGES } from "../../messages/stages";
+import { type TextTable, tr, UI_LANGUAGES } from "../../../platform";
+import { STAGES } from "../../messages/stages";
 
-const TABLE = "ABCMOD";
-
-const LABELS = {
+const TEXTS = {
   menu: "Export MOD (ProTracker)",
   title: "ProTracker MOD export",
   native: "Editable patterns + instrument samples",
@@ -20,12 +18,9 @@ const LABELS = {
   spec: "4 channels · 31 sample slots · signed 8-bit PCM · 64 rows/pattern · 100 patterns maximum · 65,534 bytes/sample · no extensions. The sound is not lossless.",
   error:
     "Conversion refused; no notes or samples have been silently removed. Choose the rendered mode for complex polyphony, or export a shorter A/B loop.",
-  modSamples: "Sample conversion",
-  modPatterns: "Pattern construction",
-  modValidate: "MOD read-back validation",
-} as const;
-
-const MODES = {
+  modSamples: STAGES.modSamples,
+  modPatterns: STAGES.modPatterns,
+  modValidate: STAGES.modValidate,
   auto: "Automatic — editable patterns when possible",
   autoHelp:
     "Tries editable patterns first. If the four ProTracker voices or sample limits are exceeded, exports the complete rendered stereo mix instead. The report identifies this conversion; its patterns contain audio blocks, not individual notes.",
@@ -44,24 +39,12 @@ const MODES = {
     "Recurrent simultaneous sounds can share a composite sample. Four voices, six ticks per row. Drum and bass attacks have priority; ED5 is reserved for pads and slow attacks. Arpeggios and quieter restarts remain available. Rhythm and articulation can change. Samples and volume variants share the 31-slot limit.",
   simpleCounts:
     "{0} triggers retained · {1} layers ignored · {2} shortened notes · {3} delayed starts · maximum delay {4} ms",
-} as const;
+} as const satisfies TextTable;
 
-defineTexts(TABLE, LABELS);
-defineTexts(TABLE, MODES);
-
-/** Stages of an export, named as in the labels. */
-addStageTexts({
-  modAnalysis: STAGES.analysis,
-  modSamples: LABELS.modSamples,
-  modPatterns: LABELS.modPatterns,
-  modValidate: LABELS.modValidate,
-  modFallback: "Full polyphony: preparing the MOD stereo mix",
-});
-
-export type ModText = keyof typeof LABELS | keyof typeof MODES;
+export type ModText = keyof typeof TEXTS;
 
 /** In the interface language, else in English. */
-export const modText = (key: ModText): string => textOf(TABLE, key);
+export const modText = (key: ModText): string => tr(TEXTS[key]);
 
 /** Norwegian by its older code. */
 export const MOD_LANGUAGES: readonly string[] = UI_LANGUAGES.map(({ code }) => (code === "nb" ? "no" : code));

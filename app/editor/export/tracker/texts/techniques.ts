@@ -1,8 +1,5 @@
 /** What arrangements for few channels say: their switches, and the report on what was done. */
-import { defineTexts, textOf } from "../../../platform";
-import { addStageTexts } from "../../messages/stages";
-
-const TABLE = "ABCTrackerTech";
+import { type TextTable, textOf, tr } from "../../../platform";
 
 const TEXTS = {
   title: "Tracker techniques",
@@ -30,19 +27,12 @@ const TEXTS = {
   overlapping_candidates: "covered by another candidate",
   sample_budget: "sample slot limit",
   selected: "selected",
-} as const;
-
-defineTexts(TABLE, TEXTS);
-addStageTexts({
-  trackerTech: "Arranging tracker techniques",
-  compositeScan: "Finding simultaneous combinations",
-  compositeSamples: "Creating composite samples",
-});
+} as const satisfies TextTable;
 
 export type TechniqueText = keyof typeof TEXTS;
 
 /** In the interface language, else in English. */
-export const techniqueText = (key: TechniqueText): string => textOf(TABLE, key);
+export const techniqueText = (key: TechniqueText): string => tr(TEXTS[key]);
 
 /** A reason without words of its own is shown by its name. */
-export const reasonText = (reason: string): string => textOf(TABLE, reason);
+export const reasonText = (reason: string): string => textOf(TEXTS, reason);

@@ -1,8 +1,5 @@
 /** What the export as an XM module says. */
-import { defineTexts, textOf } from "../../../platform";
-import { addStageTexts } from "../../messages/stages";
-
-const TABLE = "ABCXM";
+import { type TextTable, tr } from "../../../platform";
 
 const TEXTS = {
   menu: "Export XM (FastTracker II)",
@@ -43,22 +40,9 @@ const TEXTS = {
   flatEnvelopes: "flat envelopes",
   patternEnvelopes: "envelopes in patterns",
   simplifiedFigures: "{0} note triggers · {1} extra layers ignored",
-} as const;
-
-defineTexts(TABLE, TEXTS);
-addStageTexts({
-  xmShared: "Sharing samples and preserving envelopes in patterns",
-  xmAnalysis: "Analyzing XM notes and envelopes",
-  xmEvents: "Building XM note volumes",
-  xmPatterns: "Writing XM patterns",
-  xmSamples: "Encoding XM samples (PCM16)",
-  xmValidate: "Validating XM structure",
-  xmFallback: "Complex polyphony: preparing the XM stereo mix",
-  xmMixScan: "Analyzing stereo mix levels",
-  xmMixGain: "Adjusting PCM16 levels",
-});
+} as const satisfies TextTable;
 
 export type XmText = keyof typeof TEXTS;
 
 /** In the interface language, else in English. */
-export const xmText = (key: XmText): string => textOf(TABLE, key);
+export const xmText = (key: XmText): string => tr(TEXTS[key]);

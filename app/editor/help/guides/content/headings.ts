@@ -1,9 +1,9 @@
 /** What the guides say beside the prose of their pages. */
 import { inEveryLanguage } from "../../../languages/languages";
-import { inAllLanguages, listInAllLanguages } from "../../../languages/translate";
+import { inAllLanguages } from "../../../languages/translate";
 
 /** Both lines of the user guide's heading, and the label of the links to the installer. */
-export const hero = listInAllLanguages([
+export const hero = inAllLanguages([
   "From the first note",
   "to the finished piece.",
   "Windows 64-bit · Installer ↓",

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { TRANSLATIONS, translationFaults } from "../../../../../test/translations";
 import { UI_LANGUAGES } from "../../../languages/languages";
-import { listInAllLanguages } from "../../../languages/translate";
+import { inAllLanguages } from "../../../languages/translate";
 import { ABCStartupDescriptions } from "../../../startup/texts";
 import controls from "./controls.json";
 import { dictionaryOf } from "./dictionary";
@@ -16,7 +16,7 @@ test.each(TRANSLATIONS)("$name says in the guides what English says", ({ code })
   expect([
     ...translationFaults(code, hero.en, hero[code]),
     ...translationFaults(code, lessonChapters.en, lessonChapters[code]),
-    ...translationFaults(code, prose, listInAllLanguages(prose)[code]),
+    ...translationFaults(code, prose, inAllLanguages(prose)[code]),
   ]).toEqual([]);
 });
 
