@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, watch, writeFileSync 
 import { basename, dirname, join, resolve } from "node:path";
 import process from "node:process";
 import { fileURLToPath, pathToFileURL } from "node:url";
+import { isDeepStrictEqual } from "node:util";
 import { build } from "esbuild";
 import { bundle, escapeScript, exportsOf, scriptData } from "./bundle.mjs";
 import { buildGuides } from "./guides.mjs";
@@ -221,6 +222,13 @@ const finishedTexts = {
     onLoad({ filter: /[/-]texts(\/\w+)?\.ts$/ }, async ({ path }) => {
       const tables = Object.entries(await exportsOf(path));
       if (tables.some(([, table]) => typeof table === "function")) return undefined;
+      const lost = tables.filter(([, table]) => !isDeepStrictEqual(JSON.parse(JSON.stringify(table)), table));
+      if (lost.length > 0) {
+        const names = lost.map(([name]) => name).join(", ");
+        return {
+          errors: [{ text: `Lessons take texts along as data: make ${names} of plain records and lists` }],
+        };
+      }
       const contents = tables.map(([name, table]) => `export const ${name} = ${JSON.stringify(table)};`);
       return { contents: contents.join("\n") };
     });
