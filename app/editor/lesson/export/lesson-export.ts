@@ -1,6 +1,5 @@
 /** Exports the current tune as a lesson: one HTML file with the player, the score and the sounds. */
 import { getABCModel, playbackScale } from "../../editing";
-import { translated } from "../../languages/translate";
 import { safeFilename } from "../../model/text";
 import {
   appElement,
@@ -13,6 +12,7 @@ import {
   reportModelDiagnostics,
   type Services,
   services,
+  tr,
 } from "../../platform";
 import { ABCMCPHelp } from "../../remote";
 import { settleSource } from "../../shell";
@@ -118,7 +118,7 @@ export const lessonServices: Services["lesson"] = { start: async () => (await st
 export function installLesson(): void {
   const entry = contribute({ place: "dd-export", id: "lesson", build: menuEntry });
   const label = () => {
-    entry.textContent = translated("Export HTML Lesson", localizationState.language);
+    entry.textContent = tr("Export HTML Lesson");
   };
   label();
   document.addEventListener("velmora-language-change", label);
