@@ -26,9 +26,5 @@ export function translateTrackerTexts(): void {
   for (const element of appQueryAll("[data-tracker-text]")) rewrite(element);
 }
 
-/** Puts values into the places "{0}", "{1}" … of a text. */
-export const fill = (text: string, ...values: readonly unknown[]): string =>
-  text.replace(/\{(\d+)\}/g, (_, place) => String(values[Number(place)]));
-
-/** The page's own translator doesn't know these texts. */
+/** The page's own translation passes them over. */
 export const OWN_TEXTS = { translate: "no", "data-no-translate": "true" };

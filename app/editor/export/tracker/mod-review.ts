@@ -1,7 +1,7 @@
 /** What the user reads about a finished ProTracker module before it may be saved. */
 import { el } from "../../platform";
 import { details } from "./conversion-details";
-import { fill, OWN_TEXTS, says } from "./live-text";
+import { OWN_TEXTS, says } from "./live-text";
 import type { modNative } from "./mod-native";
 import type { modMix } from "./mod-rendered";
 import { compositeReview, summary } from "./technique-panel";
@@ -43,7 +43,7 @@ export function modReview(report: ModReport): HTMLElement {
     section.append(
       says("p", () => summary(report), { class: "r105-tech-report" }),
       compositeReview(report),
-      says("p", () => fill(techniqueText("variants"), ...counts)),
+      says("p", () => techniqueText("variants", ...counts)),
     );
   }
   if (report.mode === "native" && report.simplified) {
@@ -51,7 +51,7 @@ export function modReview(report: ModReport): HTMLElement {
       report;
     const counts = [noteTriggers, discardedLayerCount, truncatedNoteCount, staggeredNoteCount];
     section.append(
-      says("p", () => fill(modText("simpleCounts"), ...counts, (maxOnsetShiftMs ?? 0).toFixed(1)), {
+      says("p", () => modText("simpleCounts", ...counts, (maxOnsetShiftMs ?? 0).toFixed(1)), {
         class: "r104-mod-simplified",
       }),
     );

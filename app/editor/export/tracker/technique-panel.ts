@@ -2,7 +2,7 @@
 import { midiName } from "../../model/vocabulary";
 import { appElement, el } from "../../platform";
 import type { CompositeReport } from "./composites";
-import { fill, says } from "./live-text";
+import { says } from "./live-text";
 import type { TechniqueOptions } from "./techniques";
 import { reasonText, type TechniqueText, techniqueText } from "./texts/techniques";
 
@@ -68,8 +68,8 @@ interface TechniquesReport {
 }
 
 export function summary(report: TechniquesReport): string {
-  return fill(
-    techniqueText("summary"),
+  return techniqueText(
+    "summary",
     report.representedSourceNotes,
     report.composites?.selectedComposites ?? 0,
     report.arpeggioGroups,
@@ -82,8 +82,7 @@ export function summary(report: TechniquesReport): string {
 
 export function compositeReview({ composites, protectedMaxTimingErrorMs }: TechniquesReport): HTMLElement {
   const section = el("section");
-  const line = (key: TechniqueText, ...values: unknown[]) =>
-    says("p", () => fill(techniqueText(key), ...values));
+  const line = (key: TechniqueText, ...values: unknown[]) => says("p", () => techniqueText(key, ...values));
   section.append(says("h3", () => techniqueText("reviewTitle")));
   if (!composites) return section;
   const { selectedComposites, compositeTriggers, savedVoiceAttacks, candidates, enabled } = composites;
@@ -95,7 +94,7 @@ export function compositeReview({ composites, protectedMaxTimingErrorMs }: Techn
     section.append(line("protectedError", protectedMaxTimingErrorMs.toFixed(1)));
   }
   const more = el("details");
-  more.append(says("summary", () => fill(techniqueText("candidates"), candidates.length)));
+  more.append(says("summary", () => techniqueText("candidates", candidates.length)));
   if (candidates.length === 0) more.append(line(enabled ? "noCandidates" : "disabled"));
   const list = el("ol", { dir: "auto" });
   // There may be thousands.
@@ -119,6 +118,6 @@ function candidateText(
   );
   const label = (labels.length > 0 ? labels : names).join(" + ");
   const gain = composites.find(({ candidateId }) => candidateId === id)?.gain ?? 1;
-  const attenuation = gain < 1 ? fill(techniqueText("attenuation"), (20 * Math.log10(gain)).toFixed(1)) : "";
-  return fill(techniqueText("candidate"), label, count, used, reasonText(reason)) + attenuation;
+  const attenuation = gain < 1 ? techniqueText("attenuation", (20 * Math.log10(gain)).toFixed(1)) : "";
+  return techniqueText("candidate", label, count, used, reasonText(reason)) + attenuation;
 }

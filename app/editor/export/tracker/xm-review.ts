@@ -1,7 +1,7 @@
 /** What the user reads about a finished XM module before it may be saved. */
 import { el } from "../../platform";
 import { details } from "./conversion-details";
-import { fill, OWN_TEXTS, says } from "./live-text";
+import { OWN_TEXTS, says } from "./live-text";
 import { compositeReview, summary } from "./technique-panel";
 import type { xmTechniques } from "./techniques";
 import { type XmText, xmText } from "./texts/xm";
@@ -54,7 +54,7 @@ function figures(report: XmReport): string {
     instrument: `Δenv ≤ ${(100 * (maxEnvelopeError ?? 0)).toFixed(2)}%`,
   };
   const errors = [maxTimingErrorMs.toFixed(2), maxPitchErrorCents.toFixed(2)];
-  const line = fill(xmText("figures"), channels, instruments, patterns, ...errors, envelopes[envelopeMode]);
+  const line = xmText("figures", channels, instruments, patterns, ...errors, envelopes[envelopeMode]);
   if (report.mode !== "simplified") return line;
-  return `${line} · ${fill(xmText("simplifiedFigures"), notes, discardedLayerCount)}`;
+  return `${line} · ${xmText("simplifiedFigures", notes, discardedLayerCount)}`;
 }

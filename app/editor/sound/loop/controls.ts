@@ -51,7 +51,7 @@ function showPoint(id: string, name: string, beat: number | undefined): void {
   button.title = beat === undefined ? name : `${name} · ${beat.toFixed(6)} ♩`;
 }
 
-/** Excluded from the page's own translation, which doesn't know these texts. */
+/** They are written again in each language; the page's own translation passes them over. */
 const OWN_TEXTS = { translate: "no", "data-no-translate": "" };
 
 export function buildLoopButtons(loop: LoopActions): void {

@@ -43,8 +43,7 @@ const TEXTS = {
 
 export type ModText = keyof typeof TEXTS;
 
-/** In the interface language, else in English. */
-export const modText = (key: ModText): string => tr(TEXTS[key]);
+export const modText = (key: ModText, ...values: readonly unknown[]): string => tr(TEXTS[key], ...values);
 
 /** Norwegian by its older code. */
 export const MOD_LANGUAGES: readonly string[] = UI_LANGUAGES.map(({ code }) => (code === "nb" ? "no" : code));

@@ -31,8 +31,8 @@ const TEXTS = {
 
 export type TechniqueText = keyof typeof TEXTS;
 
-/** In the interface language, else in English. */
-export const techniqueText = (key: TechniqueText): string => tr(TEXTS[key]);
+export const techniqueText = (key: TechniqueText, ...values: readonly unknown[]): string =>
+  tr(TEXTS[key], ...values);
 
 /** A reason without words of its own is shown by its name. */
 export const reasonText = (reason: string): string => textOf(TEXTS, reason);

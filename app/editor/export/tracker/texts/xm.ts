@@ -44,5 +44,4 @@ const TEXTS = {
 
 export type XmText = keyof typeof TEXTS;
 
-/** In the interface language, else in English. */
-export const xmText = (key: XmText): string => tr(TEXTS[key]);
+export const xmText = (key: XmText, ...values: readonly unknown[]): string => tr(TEXTS[key], ...values);
