@@ -6,7 +6,7 @@ import { documentText } from "../../editing";
 import { validateABCText } from "../../model/tune-source";
 import { RAVIX } from "../../notation/page/ravix";
 import type { ParsedTune } from "../../notation/tune-record";
-import { el, Refusal } from "../../platform";
+import { el, Refusal, uiScale } from "../../platform";
 import {
   addSvg,
   buildRenderParams,
@@ -112,7 +112,14 @@ function makeSelfContained(svg: SVGSVGElement, width: number, height: number): v
 
 function notePositions(marks: readonly Annotation[], tune: ParsedTune, svg: SVGSVGElement) {
   const isNeeded = marks.some(({ anchor }) => anchor);
-  return new Map((isNeeded ? visualNoteAnchors([tune], svg) : []).map((note) => [note.start, note]));
+  // The page's zoom is taken out of each place that is measured, but it doesn't act here.
+  const scale = uiScale();
+  return new Map(
+    (isNeeded ? visualNoteAnchors([tune], svg) : []).map(({ start, x, y }) => [
+      start,
+      { x: x * scale, y: y * scale },
+    ]),
+  );
 }
 
 /** With all tunes and marks, so that the project can be taken up again from the drawing. */
