@@ -34,5 +34,6 @@ test("the browser prints a picture for each line, with its marks, and the screen
 
   await page.emulateMedia({ media: "screen" });
   await page.evaluate(() => window.dispatchEvent(new Event("afterprint")));
-  expect(await screen()).toBe(before);
+  // A browser that only looks as if it printed makes the score as wide as the page meanwhile.
+  await expect.poll(screen).toBe(before);
 });
