@@ -1,6 +1,7 @@
 /**
  * From timed notes to ABC voices by rules of thumb: lengths are rounded to a unit, notes that nearly begin together
- * become chords, and triplets are guessed. Times are seconds, tempos quarter notes per minute.
+ * become chords, and triplets are guessed. Times are seconds, tempos quarter notes per minute. For scripts from outside:
+ * the editor's own imports keep every length.
  */
 import { velocityToDynamic } from "../../model/vocabulary";
 import { pitchToABC } from "../../model/writer/values";
