@@ -1,9 +1,7 @@
 /** The one gate by which musical edits reach the text, and the commands on the open document. */
-export { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno, pushIfFree } from "./annotation-commands";
 export { guessChord, toggleChords } from "./chord-guess";
 export { selectAllAndCopy } from "./clipboard";
 export { closeContextMenus, openContextMenu } from "./context-menu";
-export { autoCorrelate, startDictation, stopDictation, toggleDictation } from "./dictation";
 export {
   confirmDiscard,
   confirmForDocument,
@@ -16,15 +14,6 @@ export {
   saveAnnosToTune,
   updateVisualObjFromABC,
 } from "./document-commands";
-export {
-  followProjectSettings,
-  followVoiceKey,
-  hidePlaybackCursor,
-  paintFollowCursor,
-  removePlaybackCursor,
-  revealFollowABC,
-  setFollowStatus,
-} from "./follow-painting";
 export {
   cursorsAfter,
   prOnVoiceSelectChange,

@@ -1,9 +1,7 @@
 /** Hands the commands on the open music to the page. */
 import { appElement, defineCommands, type Services } from "../platform";
-import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotation-commands";
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
-import { toggleDictation } from "./dictation";
 import { loadTemplate, newTune, sanitizeCurrentABC } from "./document-commands";
 import { prOnVoiceSelectChange, setTrackerStep } from "./grid-commands";
 import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
@@ -55,13 +53,9 @@ export function installEditing(): void {
     applyHarmonize,
     openTranspose,
     applyTranspose,
-    toggleDictation,
     toggleChords,
     openHelp,
     openTemplates,
-    openAutoAnno,
-    clearAllAnnos,
-    ctxAnnoDuplicate,
     prOnVoiceSelectChange,
     prOnProgramChange,
     prAddVoice,

@@ -25,9 +25,6 @@ export interface ScoreServices {
   updateTuneSelector(): void;
   refreshFollowDocument(allowParse?: boolean): boolean;
   updateFollowControls(): void;
-  createPlaybackCursor(): HTMLElement | undefined;
-  /** Where the ABC pane must scroll to keep these characters in view. */
-  readABCFollowFrame(range: { start: number; end: number }): ABCFollowFrame | undefined;
   /** False while the next sound is so near that drawing could delay it. */
   audioReadyForPaint(): boolean;
 
@@ -46,14 +43,6 @@ export interface ScoreServices {
   replaceAnnotations(annotations: readonly Annotation[]): void;
   bindAnnotationAnchors(): void;
   remapAnnotationAnchors(before: MusicModel, after: MusicModel): void;
-}
-
-export interface ABCFollowFrame {
-  /** Scroll position now. */
-  info: { left: number; top: number };
-  /** Scroll position wanted. */
-  left: number;
-  top: number;
 }
 
 /** Sounds notes at once. */

@@ -45,12 +45,16 @@ export {
 } from "./follow/model";
 export {
   clearCurrentMarkers,
-  createPlaybackCursor,
   paintFollowAt,
   revealFollowScore,
 } from "./follow/paint";
 export { rebuildFollowScoreIndex } from "./follow/score-index";
-export { checkedFollowSettings, renumberedVoices } from "./follow/settings";
+export {
+  checkedFollowSettings,
+  followProjectSettings,
+  followVoiceKey,
+  renumberedVoices,
+} from "./follow/settings";
 export {
   followVoice,
   installFollowControls,

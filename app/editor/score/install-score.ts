@@ -1,4 +1,5 @@
 /** Hands the score view to the page: its drawing, operations, commands and listeners. */
+
 import { defineCommands, defineView, events, type Services } from "../platform";
 import {
   bindAnnotationAnchors,
@@ -7,6 +8,7 @@ import {
   remapAnnotationAnchors,
 } from "./annotations/anchors";
 import { runAutoAnnotate } from "./annotations/automatic";
+import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotations/commands";
 import {
   clearAutoAnnos,
   ctxAnnoCenter,
@@ -23,9 +25,8 @@ import {
 import { renderAnnos } from "./annotations/layer";
 import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
-import { readABCFollowFrame } from "./follow/frames";
 import { followTuneVoices, invalidateFollowModel, refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor, showCursorMeasure } from "./follow/paint";
+import { showCursorMeasure } from "./follow/paint";
 import { followPlayback, stopFollowing } from "./follow/playback";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
@@ -49,8 +50,6 @@ export const scoreServices: Services["score"] = {
   updateTuneSelector,
   refreshFollowDocument,
   updateFollowControls,
-  createPlaybackCursor,
-  readABCFollowFrame,
   audioReadyForPaint,
   holdScoreRefresh,
   queuePaneScoreRefresh,
@@ -90,7 +89,10 @@ export function installScore(): void {
     deleteSelectedAnno,
     duplicateSelectedAnno,
     clearAutoAnnos,
+    clearAllAnnos,
+    openAutoAnno,
     ctxAnnoEdit,
+    ctxAnnoDuplicate,
     ctxAnnoCenter,
     ctxAnnoDelete,
     runAutoAnnotate,

@@ -1,4 +1,5 @@
 /** The road from the ABC text to a finished drawing in the score pane. The text and its model stay as they are. */
+
 import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../editing";
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
@@ -14,8 +15,8 @@ import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures
 import { renderAnnos } from "./annotations/layer";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
 import { buildRenderParams, scoreViewportWidth } from "./engraving";
+import { createPlaybackCursor } from "./follow/cursor";
 import { refreshFollowDocument } from "./follow/model";
-import { createPlaybackCursor } from "./follow/paint";
 import { followPlayback } from "./follow/playback";
 import { rebuildFollowScoreIndex } from "./follow/score-index";
 import { attachNoteClick } from "./pitch/note-heads";

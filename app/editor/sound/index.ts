@@ -9,6 +9,7 @@ export {
   requestGraphicalAudition,
 } from "./audition";
 export { ABCGraphicAudition, cancelGraphicalMouseDrag, installAudition } from "./audition-gestures";
+export { startDictation, stopDictation } from "./dictation";
 export type { PlaybackEvent } from "./engine/events";
 export { mixFor, mixGain } from "./engine/mix";
 export { createSynth, SampledGMSynth } from "./engine/sampled-synth";

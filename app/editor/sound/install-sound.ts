@@ -1,4 +1,5 @@
 /** Hands the transport to the page: its commands, its operations, and what it hears of others. */
+
 import { chooseTempo, resetPlaybackCursor, stopTrackerAudition } from "../editing";
 import { appElement, defineCommands, events, type Services } from "../platform";
 import { transport } from "../state/transport";
@@ -8,6 +9,7 @@ import {
   cancelGraphicalAudition,
   playNoteWithABC,
 } from "./audition";
+import { toggleDictation } from "./dictation";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
 import { ABCLoop } from "./loop/loop";
@@ -47,6 +49,7 @@ export function installSound(): void {
     stopAudio: () => stopAudio(),
     resetAudio,
     toggleMetronome,
+    toggleDictation,
     setPlaybackSource,
     changeTempo,
     exportWAV: () => exportWAV(),

@@ -1,12 +1,12 @@
 /** Options that only the document can allow. They are checked while the open one is still in place. */
 
-import { documentText, followVoiceKey, getABCModel, getMidiPlaybackModel, midiToModel } from "../editing";
+import { documentText, getABCModel, getMidiPlaybackModel, midiToModel } from "../editing";
 import { midiOfStored } from "../import";
 import { Refusal } from "../languages/refusal";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import type { MusicModel, Track } from "../model/model-types";
 import { tuneSource } from "../model/tune-source";
-import { ABCTablature, isGuitar, isTuning } from "../score";
+import { ABCTablature, followVoiceKey, isGuitar, isTuning } from "../score";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import type { Prepared } from "./controller";

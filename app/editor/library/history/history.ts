@@ -1,15 +1,8 @@
 /** The one undo and redo of the page, whichever view made the change. An entry is the whole project as it was. */
-import {
-  documentText,
-  followProjectSettings,
-  mixedVoices,
-  musicalError,
-  renderCurrentView,
-  restoreMixer,
-} from "../../editing";
+import { documentText, mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
 import type { Voices } from "../../model/voice-match";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
-import { numbersBetween, renumberedVoices } from "../../score";
+import { followProjectSettings, numbersBetween, renumberedVoices } from "../../score";
 import { annotations } from "../../state/annotations";
 import { documentState, type FollowSettings, type ProjectDocument } from "../../state/document";
 import { transport } from "../../state/transport";

@@ -3,7 +3,6 @@
 import {
   chooseTempo,
   documentText,
-  followProjectSettings,
   getKeyNameSafe,
   knownABCModel,
   replaceText,
@@ -17,6 +16,7 @@ import { extractTitle } from "../../model/text";
 import { validateTextSize } from "../../model/tune-source";
 import {
   checkedFollowSettings,
+  followProjectSettings,
   replaceAnnotations,
   restoreFollowSettings,
   validateAnnotations,

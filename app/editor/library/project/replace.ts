@@ -1,8 +1,8 @@
 /** Puts another project in the place of the open one: all of it, or nothing. */
-import { invalidateMusic, keepMidiModel, keepModel, renderCurrentView, stopDictation } from "../../editing";
+import { invalidateMusic, keepMidiModel, keepModel, renderCurrentView } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { cancelPendingRedraw } from "../../shell";
-import { stopAudio } from "../../sound";
+import { stopAudio, stopDictation } from "../../sound";
 import type { ProjectDocument } from "../../state/document";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";

@@ -1,5 +1,7 @@
 /** Which document is open, and how often it has changed, for clients that must not edit what they haven't seen. */
-import { followProjectSettings, voiceStates } from "../../editing";
+
+import { voiceStates } from "../../editing";
+import { followProjectSettings } from "../../score";
 import { ABCLoop, ABCOrnaments } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { scoreLayoutState } from "../../state/score-layout";

@@ -1,5 +1,5 @@
 /** Runs the automatic annotation over the score that is drawn. */
-import { documentText, pushIfFree, saveAnnosToTune } from "../../editing";
+import { documentText, saveAnnosToTune } from "../../editing";
 import {
   appElement,
   appRequestFrame,
@@ -10,7 +10,7 @@ import {
   logDetails,
   services,
 } from "../../platform";
-import { annotations } from "../../state/annotations";
+import { type Annotation, annotations } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { shownTune } from "../tune-selector";
 import { measureAnchors, shownMarks } from "./anchors";
@@ -117,4 +117,15 @@ function chosenOptions(): AutomaticOptions {
     phraseLength: length("auto-phrase-len", 4, 1),
     sectionLength: length("auto-section-len", 8, 4),
   };
+}
+
+/** Percent of the annotation layer. */
+const NEAREST = 2.5;
+
+/** Keeps automatic marks from lying on each other. */
+function pushIfFree(
+  list: readonly Pick<Annotation, "x" | "y">[],
+  { x, y }: Pick<Annotation, "x" | "y">,
+): boolean {
+  return !list.some((other) => Math.abs(other.x - x) < NEAREST && Math.abs(other.y - y) < NEAREST);
 }

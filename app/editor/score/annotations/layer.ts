@@ -1,8 +1,10 @@
 /** The transparent layer over the score, and the marks drawn on it. */
+
 import { measured } from "../../measured";
-import { appElement, el, services } from "../../platform";
+import { appElement, el } from "../../platform";
 import { type Annotation, annotations, type HandleCorner } from "../../state/annotations";
 import { followState } from "../../state/follow";
+import { createPlaybackCursor } from "../follow/cursor";
 import { shownMarks } from "./anchors";
 import {
   CIRCLE_DIAMETER,
@@ -38,7 +40,7 @@ export const renderAnnos = measured("score", "renderAnnos", (): void => {
   layer.replaceChildren(...shown.filter(({ anchor }) => hasMusic || !anchor).map(drawMark));
   const { playbackCursor } = followState;
   if (playbackCursor && !playbackCursor.isConnected) {
-    followState.playbackCursor = services.score.createPlaybackCursor();
+    followState.playbackCursor = createPlaybackCursor();
   }
 });
 

@@ -1,5 +1,5 @@
 /** The controls of score follow in both panes: what they show. */
-import { setFollowStatus } from "../../editing";
+
 import {
   appElement,
   efficiencyAttribute,
@@ -80,4 +80,13 @@ function showLock(button: HTMLElement): void {
 
 function showTitle(element: HTMLElement, title: string): void {
   if (element.title !== title) element.title = title;
+}
+
+export function setFollowStatus(text: string): void {
+  if (text === followState.lastStatus) return;
+  followState.lastStatus = text;
+  const status = appElement("playback-status");
+  if (!status) return;
+  status.textContent = text;
+  status.title = text;
 }

@@ -1,9 +1,17 @@
 /** Reads everything that a follow paint needs of the page, before it writes anything. */
-import { type ABCFollowFrame, appElement, uiRect, uiScale } from "../../platform";
+import { appElement, uiRect, uiScale } from "../../platform";
 import { documentState } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
 import { type DrawnNote, followState } from "../../state/follow";
 import { collectDrawnScoreNoteHeads, followAxis, type ScoreFollowFrame } from "./geometry";
+
+export interface ABCFollowFrame {
+  /** Scroll position now. */
+  info: { left: number; top: number };
+  /** Scroll position wanted. */
+  left: number;
+  top: number;
+}
 
 /** Narrowest stretch of text that the pane is taken to show, and how much of a range is kept in view, in pixels. */
 const NARROWEST_TEXT = 20;

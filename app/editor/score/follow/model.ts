@@ -1,12 +1,6 @@
 /** What score follow knows of the music: the voices of the current tune, the followed one, and when it sounds. */
-import {
-  getABCModel,
-  hidePlaybackCursor,
-  knownABCModel,
-  playbackScale,
-  selectedModel,
-  setFollowStatus,
-} from "../../editing";
+
+import { getABCModel, knownABCModel, playbackScale, selectedModel } from "../../editing";
 import { measured } from "../../measured";
 import type { MusicModel } from "../../model/model-types";
 import type { TunesNumbered } from "../../platform";
@@ -15,7 +9,8 @@ import { type FollowVoice, followState } from "../../state/follow";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
-import { updateFollowControls } from "./controls";
+import { setFollowStatus, updateFollowControls } from "./controls";
+import { hidePlaybackCursor } from "./cursor";
 import { clearCurrentMarkers } from "./paint";
 import { checkedFollowSettings, renumberedVoices } from "./settings";
 import { followVoicesOf, placeFollowEvents } from "./timeline";

@@ -1,22 +1,17 @@
 /** Shows what sounds now: marks in the ABC text and the score, a cursor bar, texts, and panes that scroll along. */
-import {
-  hidePlaybackCursor,
-  knownModel,
-  paintFollowCursor,
-  playbackSourceTime,
-  removePlaybackCursor,
-  revealFollowABC,
-  setFollowStatus,
-} from "../../editing";
+
+import { knownModel, playbackSourceTime } from "../../editing";
 import { measured } from "../../measured";
 import { measureAtPosition } from "../../model/note-index";
-import { appElement, efficiencyText, el, isViewVisible, tr } from "../../platform";
+import { appElement, efficiencyText, isViewVisible, tr } from "../../platform";
 import { documentState } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
 import { followState, type PlaybackMapEntry } from "../../state/follow";
 import { panels } from "../../state/panels";
 import { transport } from "../../state/transport";
 import { requestFollowScorePage } from "../score-pager";
+import { setFollowStatus } from "./controls";
+import { hidePlaybackCursor, paintFollowCursor, revealFollowABC } from "./cursor";
 import { readABCFollowFrame, readScoreFollowFrame } from "./frames";
 import { followAxis, type ScoreFollowFrame, type ScoreFollowGeometry, scoreFollowGeometry } from "./geometry";
 import { writtenNote } from "./timeline";
@@ -186,15 +181,4 @@ export function clearCurrentMarkers(): void {
   documentState.editor?.operation(clearSourceMarks);
   clearScoreMarks();
   followState.currentPlaybackIdx = -1;
-}
-
-/** A new bar over the score; engraving takes the old one away. */
-export function createPlaybackCursor(): HTMLElement | undefined {
-  removePlaybackCursor();
-  const paper = appElement("paper");
-  if (!paper) return undefined;
-  const cursor = el("div", { id: "playback-cursor", "aria-hidden": "true", style: "display: none" });
-  paper.append(cursor);
-  followState.playbackCursor = cursor;
-  return cursor;
 }

@@ -1,9 +1,11 @@
 /** Lets score follow go along with the music that plays. */
-import { hidePlaybackCursor, setFollowStatus } from "../../editing";
+
 import { appCancelFrame, appElement, efficiencyText } from "../../platform";
 import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
+import { setFollowStatus } from "./controls";
+import { hidePlaybackCursor } from "./cursor";
 import { buildPlaybackMap } from "./model";
 import { clearCurrentMarkers, paintFollowAt } from "./paint";
 

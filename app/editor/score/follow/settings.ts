@@ -1,7 +1,10 @@
 /** What a project keeps of score follow, checked. */
+
 import { isRecord } from "../../model/checks";
+import type { Track } from "../../model/model-types";
 import type { NewTuneNumber } from "../../platform";
 import type { FollowSettings } from "../../state/document";
+import { followState } from "../../state/follow";
 
 const MOST_VOICES = 10_000;
 const LONGEST_KEY = 512;
@@ -42,4 +45,14 @@ export function renumberedVoices(
     return number === undefined ? [] : [[number, key]];
   });
   return Object.fromEntries(entries);
+}
+
+/** Names a voice in project files and settings. */
+export function followVoiceKey({ voiceId, index }: Pick<Track, "voiceId" | "index">): string {
+  return JSON.stringify([voiceId || String(index + 1), index]);
+}
+
+export function followProjectSettings(): FollowSettings {
+  const { prefs, playbackSyncEnabled } = followState;
+  return { locked: prefs.locked, enabled: playbackSyncEnabled, voices: { ...prefs.voices } };
 }

@@ -1,11 +1,13 @@
 /** What the musician chooses of score follow: the voice, whether panes scroll along, and whether to follow at all. */
-import { hidePlaybackCursor, markProjectDirty, setFollowStatus } from "../../editing";
+
+import { markProjectDirty } from "../../editing";
 import { appElement, appWindowListen } from "../../platform";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
-import { FOLLOW_PANES, updateFollowControls } from "./controls";
+import { FOLLOW_PANES, setFollowStatus, updateFollowControls } from "./controls";
+import { hidePlaybackCursor } from "./cursor";
 import { repaintFollow } from "./model";
 import { clearCurrentMarkers, showMeasure } from "./paint";
 import { followPlayback, stopFollowing } from "./playback";

@@ -1,11 +1,12 @@
 /** The written notes and rests of each voice, and when they sound. */
-import { followVoiceKey } from "../../editing";
+
 import type { MusicModel, Slot, Track } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
 import { swingTime } from "../../model/swing";
 import { beatToTime } from "../../model/tempo-map";
 import { type MusicSpan, musicSpans } from "../../notation/music-text";
 import type { FollowEvent, FollowVoice, PlaybackMapEntry } from "../../state/follow";
+import { followVoiceKey } from "./settings";
 
 /** The characters without the blanks around them, which may reach into the next line. */
 export function followRange(

@@ -118,6 +118,8 @@ test("however much the display says, its keys stay in place", async () => {
   const keys = page.locator(".display button:visible");
   const places = () => keys.evaluateAll((keys) => keys.map((key) => key.getBoundingClientRect().x));
   const before = await places();
-  await page.evaluate(() => window.modules.editing.setFollowStatus("ABC changed — use ABC audio"));
+  await page.locator("#playback-status").evaluate((status) => {
+    status.textContent = "ABC changed — use ABC audio";
+  });
   expect(await places()).toEqual(before);
 });

@@ -3,8 +3,6 @@ import {
   selectedModel,
   setVoiceVol,
   showTrack,
-  startDictation,
-  stopDictation,
   stopTrackerAudition,
   toggleVoiceMute,
   toggleVoiceSolo,
@@ -22,7 +20,9 @@ import {
   resetAudio,
   seekEditorTransport,
   setPlaybackSource,
+  startDictation,
   stopAudio,
+  stopDictation,
   toggleMetronome,
   updateTempoInABC,
 } from "../../../sound";

@@ -1,11 +1,5 @@
 /** Operations on what the page shows: its layout, windows, score, piano roll and tracker. */
-import {
-  followProjectSettings,
-  followVoiceKey,
-  getABCModel,
-  markProjectDirty,
-  setTrackerStep,
-} from "../../../editing";
+import { getABCModel, markProjectDirty, setTrackerStep } from "../../../editing";
 import {
   ABCEfficiency,
   moveTrackerInput,
@@ -23,6 +17,8 @@ import {
   ABCTablature,
   ABCWorkspaceReset,
   changeRenderOptions,
+  followProjectSettings,
+  followVoiceKey,
   LessonInstruments,
   restoreFollowSettings,
   setPlaybackSync,

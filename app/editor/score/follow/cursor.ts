@@ -1,31 +1,22 @@
-/** Small operations of the follow cursor: its settings, status text and bar, and scrolling the ABC pane along. */
-
-import { measured } from "../measured";
-import type { Track } from "../model/model-types";
-import { type ABCFollowFrame, appElement, appQueryAll, efficiencyStyle, services } from "../platform";
-import { documentState, type FollowSettings } from "../state/document";
-import { followState } from "../state/follow";
+/** The bar that moves over the score with the music, and how the ABC pane scrolls along. */
+import { measured } from "../../measured";
+import { appElement, appQueryAll, efficiencyStyle, el } from "../../platform";
+import { documentState } from "../../state/document";
+import { followState } from "../../state/follow";
+import { type ABCFollowFrame, readABCFollowFrame } from "./frames";
 
 /** Scrolls by less than this many pixels aren't worth a repaint. */
 const SMALLEST_SCROLL = 0.5;
 
-/** Names a voice in project files and settings. */
-export function followVoiceKey({ voiceId, index }: Pick<Track, "voiceId" | "index">): string {
-  return JSON.stringify([voiceId || String(index + 1), index]);
-}
-
-export function followProjectSettings(): FollowSettings {
-  const { prefs, playbackSyncEnabled } = followState;
-  return { locked: prefs.locked, enabled: playbackSyncEnabled, voices: { ...prefs.voices } };
-}
-
-export function setFollowStatus(text: string): void {
-  if (text === followState.lastStatus) return;
-  followState.lastStatus = text;
-  const status = appElement("playback-status");
-  if (!status) return;
-  status.textContent = text;
-  status.title = text;
+/** A new bar over the score; engraving takes the old one away. */
+export function createPlaybackCursor(): HTMLElement | undefined {
+  removePlaybackCursor();
+  const paper = appElement("paper");
+  if (!paper) return undefined;
+  const cursor = el("div", { id: "playback-cursor", "aria-hidden": "true", style: "display: none" });
+  paper.append(cursor);
+  followState.playbackCursor = cursor;
+  return cursor;
 }
 
 export function removePlaybackCursor(): void {
@@ -41,7 +32,7 @@ export function hidePlaybackCursor(): void {
 export function paintFollowCursor({ x, top, height }: { x: number; top: number; height: number }): void {
   // Engraving takes the bar away with the old drawing.
   if (!followState.playbackCursor?.isConnected) {
-    followState.playbackCursor = services.score.createPlaybackCursor();
+    followState.playbackCursor = createPlaybackCursor();
   }
   const cursor = followState.playbackCursor;
   efficiencyStyle(cursor, "display", "block");
@@ -57,7 +48,7 @@ export const revealFollowABC = measured(
   (range: { start: number; end: number }, ...measuredFrame: [frame?: ABCFollowFrame | undefined]): void => {
     const { editor } = documentState;
     if (!followState.prefs.locked || !editor) return;
-    const frame = measuredFrame.length > 0 ? measuredFrame[0] : services.score.readABCFollowFrame(range);
+    const frame = measuredFrame.length > 0 ? measuredFrame[0] : readABCFollowFrame(range);
     if (!frame) return;
     const { info, left, top } = frame;
     if (Math.abs(left - info.left) > SMALLEST_SCROLL || Math.abs(top - info.top) > SMALLEST_SCROLL) {
