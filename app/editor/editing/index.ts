@@ -14,22 +14,6 @@ export {
   saveAnnosToTune,
   updateVisualObjFromABC,
 } from "./document-commands";
-export {
-  cursorsAfter,
-  prOnVoiceSelectChange,
-  prToggleTrack,
-  setTrackerStep,
-} from "./grid-commands";
-export {
-  getNoteDisplayIndex,
-  graphicDefaultVelocity,
-  noteDisplayIndexes,
-  snapSourceTime,
-  tkVuPulse,
-  trackerColumnSpacer,
-  trackerContentWidth,
-  trackerRowTime,
-} from "./grid-places";
 export { applyHarmonize } from "./harmonize";
 export { goToShownTune, insABC } from "./insert-notation";
 export { editingServices, installEditing } from "./install-editing";
@@ -55,6 +39,7 @@ export {
 } from "./mixer";
 export { movedMarks } from "./moved-marks";
 export { musicalError } from "./musical-error";
+export { getNoteDisplayIndex, noteDisplayIndexes } from "./note-display-index";
 export {
   buildPianoRollData,
   documentText,
@@ -115,6 +100,7 @@ export {
 } from "./transport-source";
 export { applyTranspose, openTranspose } from "./transpose-command";
 export {
+  cursorsAfter,
   prAddVoice,
   prDeleteVoice,
   prOnProgramChange,

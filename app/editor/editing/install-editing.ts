@@ -3,7 +3,6 @@ import { appElement, defineCommands, type Services } from "../platform";
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { loadTemplate, newTune, sanitizeCurrentABC } from "./document-commands";
-import { prOnVoiceSelectChange, setTrackerStep } from "./grid-commands";
 import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
 import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
@@ -56,12 +55,10 @@ export function installEditing(): void {
     toggleChords,
     openHelp,
     openTemplates,
-    prOnVoiceSelectChange,
     prOnProgramChange,
     prAddVoice,
     prDeleteVoice: () => prDeleteVoice(),
     tkAddVoice,
     tkDeleteVoice,
-    setTrackerStep,
   });
 }

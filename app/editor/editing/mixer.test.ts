@@ -3,8 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
 import { documentState } from "../state/document";
-import { prToggleTrack } from "./grid-commands";
-import { prTrackVisibility, restoreMixer, setVoiceVol, showAllTracks, voiceStates } from "./mixer";
+import { prTrackVisibility, restoreMixer, setVoiceVol, showAllTracks, showTrack, voiceStates } from "./mixer";
 import { getABCModel, replaceText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 import { prAddVoice } from "./voice-commands";
@@ -42,7 +41,7 @@ test("levels stay between silence and full", () => {
 test("what is set for a voice stays with it, whatever is typed around it", () => {
   type(SOPRANO, ALTO, BASS);
   setVoiceVol(1, 45);
-  prToggleTrack(2);
+  showTrack(2, false);
   const [untouched, softer, hidden] = [
     [undefined, true],
     [45, true],

@@ -1,10 +1,12 @@
 /** Adds and deletes voices and chooses their instruments, in the text or in the working MIDI that plays. */
+
 import { allocateMidiChannel } from "../model/midi-channels";
 import type { EditableModel, MusicModel, Track } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { sourceFields, tuneSource } from "../model/tune-source";
+import { type Voices, voiceKeys } from "../model/voice-match";
 import { voiceText, withoutVoice } from "../model/voice-text";
 import { type EnglishText, Refusal, services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
@@ -12,7 +14,6 @@ import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
 import { confirmForDocument, markProjectDirty, renderCurrentView } from "./document-commands";
-import { cursorsAfter } from "./grid-commands";
 import { musicalError } from "./musical-error";
 import {
   buildPianoRollData,
@@ -175,4 +176,21 @@ export const tkAddVoice = prAddVoice;
 /** Deletes the voice of the tracker's cursor. */
 export function tkDeleteVoice(): Promise<boolean> {
   return prDeleteVoice(tracker.tkCursorTrack);
+}
+
+/** Where the cursors stand after an edit: with their voices, or in the first one if those are gone. */
+export function cursorsAfter(
+  before: Voices,
+  after: Voices,
+): { prSelectedTrack: number | undefined; tkCursorTrack: number } {
+  const keys = voiceKeys(before);
+  const places = new Map(voiceKeys(after).map((key, place) => [key, after.tracks[place]]));
+  const moved = (track = 0) => {
+    const key = keys[before.tracks.findIndex(({ index }) => index === track)] ?? "";
+    return (places.get(key) ?? after.tracks[0])?.index;
+  };
+  return {
+    prSelectedTrack: moved(pianoRoll.prSelectedTrack),
+    tkCursorTrack: moved(tracker.tkCursorTrack) ?? 0,
+  };
 }

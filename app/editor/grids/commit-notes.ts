@@ -1,7 +1,9 @@
 /** The one way from changed notes to the text. Every edit of the piano roll and the tracker ends here. */
+
 import { commitPREdit, editedCopy, musicalError } from "../editing";
 import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
+import { DEFAULT_VELOCITY } from "../model/vocabulary";
 import { logDetails } from "../platform";
 import { type AuditionNote, requestGraphicalAudition } from "../sound";
 import { pianoRoll } from "../state/piano-roll";
@@ -72,4 +74,14 @@ export function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelN
     if (volume === undefined) volumes.set(place(note), note.velocity);
     else if (moving.has(note)) note.velocity = volume;
   }
+}
+
+const SAME_ONSET = 1e-7;
+
+/** A note drawn into a chord sounds like its neighbours. */
+export function graphicDefaultVelocity(time: number, track: number): number {
+  const neighbour = pianoRoll.prData?.notes.find(
+    (note) => note.track === track && Math.abs(note.time - time) < SAME_ONSET,
+  );
+  return neighbour?.velocity ?? DEFAULT_VELOCITY;
 }

@@ -20,3 +20,4 @@ export {
 } from "./tracker/note-input";
 export { setTrackerFollowing } from "./tracker/playhead";
 export { ABCTrackerTools } from "./tracker/tools";
+export { setTrackerStep } from "./tracker/tracker";

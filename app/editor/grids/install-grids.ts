@@ -1,6 +1,7 @@
 /** Hands the piano roll and the tracker to the page: their drawing, operations, commands and listeners. */
 import { defineCommands, defineView, events, type Services } from "../platform";
 import {
+  prOnVoiceSelectChange,
   prResetZoom,
   prSelectTrack,
   prToggleAutoScroll,
@@ -38,7 +39,7 @@ function installPianoRoll(): void {
     startMoving: startPianoRollPlayhead,
     stopMoving: stopPianoRollPlayhead,
   });
-  defineCommands({ prResetZoom, prToggleAutoScroll, prToggleLegend, prZoomBtn });
+  defineCommands({ prOnVoiceSelectChange, prResetZoom, prToggleAutoScroll, prToggleLegend, prZoomBtn });
   setupPianoRollEvents();
   events.tunesNumbered.on({ name: "pianoRoll", run: followPlacedTune });
   events.cursor.on({ name: "pianoRoll", run: showTransportCursor });

@@ -1,16 +1,11 @@
 /** Puts the options of a start into effect. They hold for this session: nothing here is an edit, or a choice to keep. */
-import {
-  cancelViewRefresh,
-  chooseTempo,
-  selectedModel,
-  setPlaybackCursorSec,
-  setTrackerStep,
-} from "../editing";
+import { cancelViewRefresh, chooseTempo, selectedModel, setPlaybackCursorSec } from "../editing";
 import {
   moveTrackerInput,
   setPianoRollFollowing,
   setTrackerFollowing,
   setTrackerKeyboardMode,
+  setTrackerStep,
   setTrackerStepPlayback,
 } from "../grids";
 import { timeToBeat } from "../model/tempo-map";

@@ -118,3 +118,8 @@ export const tracker: TrackerState = {
   tkVuRAF: undefined,
   tkLastClickInfo: undefined,
 };
+
+/** Pixels that the tracker's columns take. */
+export function trackerContentWidth(voices: number): number {
+  return tracker.tkPosWidth + voices * (tracker.tkTrackWidth + tracker.tkVelWidth);
+}

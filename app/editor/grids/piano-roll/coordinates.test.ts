@@ -1,5 +1,15 @@
 import { expect, test } from "vitest";
-import { followPianoRollTime, pitchAt, type RollView, xToTime, zoomAround } from "./coordinates";
+import { cloneModelForEdit } from "../../model/editable-copy";
+import { buildABCModel } from "../../model/from-abc/build-abc-model";
+import { pianoRoll } from "../../state/piano-roll";
+import {
+  followPianoRollTime,
+  pitchAt,
+  type RollView,
+  snapSourceTime,
+  xToTime,
+  zoomAround,
+} from "./coordinates";
 
 const view = (x: number, y: number, zoomX = 80, zoomY = 12): RollView => ({
   prScroll: { x, y },
@@ -29,4 +39,14 @@ test.each([
   ["left of the view, later in the tune", 4.9, 4.9 * 80 - 350],
 ])("a playhead %s", (_, time, scroll) => {
   expect(followPianoRollTime(view(400, 0), time, 1055)).toBeCloseTo(scroll);
+});
+
+test.each([
+  ["to the nearest sixteenth", 0.13, 0.125],
+  ["up from the middle", 0.0625, 0.125],
+  ["not before the start", -1, 0],
+  ["along a later tempo", 2.2, 2.25],
+])("a place snaps %s", (_, time, snapped) => {
+  pianoRoll.prData = cloneModelForEdit(buildABCModel("X:1\nL:1/4\nQ:1/4=120\nK:C\nCDEF|[Q:1/4=60]GABc|"));
+  expect(snapSourceTime(time)).toBeCloseTo(snapped, 9);
 });

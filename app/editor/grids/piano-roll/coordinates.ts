@@ -1,10 +1,12 @@
 /** Where times and pitches lie in the piano roll. Pixels count from its top left corner, without the interface zoom. */
+import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { clamp } from "../../model/units";
 import {
   type PianoRollState,
   PR_KEYBOARD_WIDTH,
   PR_PITCH_MAX,
   PR_TOTAL_SEMITONES,
+  pianoRoll,
 } from "../../state/piano-roll";
 
 /** The part of the music in sight. */
@@ -89,4 +91,13 @@ export function followPianoRollTime(view: RollView, time: number, width: number)
   const x = place - view.prScroll.x;
   if (span <= 0 || (x >= 0 && x <= FOLLOW_FROM * span)) return view.prScroll.x;
   return Math.max(0, place - FOLLOW_TO * span);
+}
+
+const SIXTEENTH = 0.25;
+
+/** The nearest place on the piano roll's grid; `step` in quarter notes. */
+export function snapSourceTime(time: number, step = SIXTEENTH): number {
+  const tempoMap = pianoRoll.prData?.tempoMap ?? [];
+  const beat = timeToBeat(Math.max(0, time), tempoMap);
+  return beatToTime(Math.max(0, Math.round(beat / step) * step), tempoMap);
 }

@@ -1,5 +1,5 @@
 /** The voices beside the piano roll, and its bar of controls: editing voice, instrument, zoom and following. */
-import { prToggleTrack, prTrackVisibility } from "../../editing";
+import { prTrackVisibility, showTrack } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
@@ -116,4 +116,14 @@ export function prResetZoom(): void {
   };
   drawView("pianoroll");
   logDetails("🎹 Zoom reset", "ok");
+}
+
+export function prToggleTrack(track: number): void {
+  showTrack(track, prTrackVisibility()[track] === false);
+  drawView("pianoroll");
+}
+
+export function prOnVoiceSelectChange(value: string): void {
+  const track = Number.parseInt(value, 10);
+  if (!Number.isNaN(track)) prSelectTrack(track);
 }

@@ -1,5 +1,5 @@
 /** What the mouse does in the piano roll: hear, select, move, stretch, add and delete notes, pan and zoom. */
-import { graphicDefaultVelocity, setPlaybackCursorSec, snapSourceTime } from "../../editing";
+import { setPlaybackCursorSec } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
 import { clamp } from "../../model/units";
@@ -23,9 +23,9 @@ import { panels } from "../../state/panels";
 import { PR_KEYBOARD_WIDTH, PR_PITCH_MAX, PR_PITCH_MIN, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import { commitNotes } from "../commit-notes";
+import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { newNote } from "../notes";
-import { pitchAt, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
+import { pitchAt, snapSourceTime, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
 import { hitTestNote, isAtEnd, movedNotes, notesInRect, resizedNote } from "./drag";
 import { requestPianoRoll } from "./piano-roll";
 import { prPreviewNote, prPreviewNotes } from "./preview";

@@ -1,6 +1,8 @@
 /** The cell in which the next note is written. */
-import { setPlaybackCursorSec, trackerRowTime } from "../../editing";
+
+import { setPlaybackCursorSec } from "../../editing";
 import type { Track } from "../../model/model-types";
+import { beatToTime } from "../../model/tempo-map";
 import { appElement, events } from "../../platform";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { cellOffset, clamp, readTrackerGeometry, scrollGrid } from "./geometry";
@@ -39,4 +41,10 @@ export function tkResetCursor(): void {
   appElement("tk-scroll")?.scrollTo({ top: 0, behavior: "instant" });
   markCurrentRow(0);
   placeInputCursor(0, tracker.tkCursorTrack, { reveal: true });
+}
+
+/** Source seconds at which a tracker row begins. */
+function trackerRowTime(row: number): number {
+  const { tkData } = tracker;
+  return tkData ? beatToTime(row * tkData.stepBeats, tkData.base.tempoMap) : 0;
 }

@@ -1,12 +1,11 @@
 /** Edits of notes in the tracker. Each answers whether it was written; a refused one changes nothing. */
-import { graphicDefaultVelocity } from "../../editing";
 import type { EditableModel, ModelNote } from "../../model/model-types";
 import type { MidiPitch } from "../../model/units";
 import { tkNoteName, velocityToDynamicName } from "../../model/vocabulary";
 import { log, logDetails } from "../../platform";
 import { graphicalAuditionNotes, requestGraphicalAudition } from "../../sound";
 import { tracker } from "../../state/tracker";
-import { commitNotes } from "../commit-notes";
+import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { newNote, placeAt } from "../notes";
 import { cellKey, openTrackerData, startRow } from "./data";
 import { clamp } from "./geometry";

@@ -1,12 +1,12 @@
 /** The line above the tracker's columns: name, mute switch, activity and instrument of each voice. */
-import { tkOnProgramChange, toggleVoiceMute, trackerContentWidth, voiceStates } from "../../editing";
+import { tkOnProgramChange, toggleVoiceMute, voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
 import { appElement, efficiencyStyle, el, localizationState, tr } from "../../platform";
 
 import { efficiencyState } from "../../state/efficiency";
-import { tracker } from "../../state/tracker";
+import { tracker, trackerContentWidth } from "../../state/tracker";
 import type { Span } from "./geometry";
 import { withSpacers } from "./rows";
 

@@ -21,7 +21,7 @@ import { playTrackerRow } from "./row-playback";
 import { renderTrackerRows } from "./rows";
 import { installTrackerShortcuts } from "./shortcuts";
 import { installTrackerTools } from "./tool-bar";
-import { renderTracker, syncTrackerChrome } from "./tracker";
+import { renderTracker, setTrackerStep, syncTrackerChrome } from "./tracker";
 import { followScroll, refreshTrackerViewport } from "./viewport";
 
 export const trackerServices = {
@@ -50,7 +50,7 @@ export function installTracker(): void {
       stopTrackerVuLoop();
     },
   });
-  defineCommands({ tkToggleFollowLock, tkToggleAutoScroll, tkResetCursor });
+  defineCommands({ setTrackerStep, tkToggleFollowLock, tkToggleAutoScroll, tkResetCursor });
   // The mixer mutes voices too.
   events.projectDirty.on({ name: "trackerHeader", run: () => renderTrackerHeader() });
   document.addEventListener("velmora-language-change", () => {

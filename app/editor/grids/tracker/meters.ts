@@ -1,6 +1,8 @@
 /** The meters in the tracker's header: how loud each voice's notes are meant to be, not what is heard. */
-import { getNoteDisplayIndex, playbackSourceTime, tkVuPulse, voiceStates } from "../../editing";
+
+import { getNoteDisplayIndex, playbackSourceTime, voiceStates } from "../../editing";
 import { visitVisibleNotes } from "../../model/note-index";
+import { DEFAULT_VELOCITY } from "../../model/vocabulary";
 import { appCancelFrame, appElement, efficiencyStyle, isViewVisible } from "../../platform";
 import { startPaintLoop } from "../../score";
 import { mixFor, mixGain } from "../../sound";
@@ -67,4 +69,10 @@ function showLevels(): void {
     const level = tracker.tkVuState.get(Number(fill.dataset.track)) ?? 0;
     efficiencyStyle(fill, "width", level > 0 ? `${level.toFixed(1)}%` : "0%");
   }
+}
+
+/** Lifts a track's meter to a note that sounds now. */
+function tkVuPulse(track: number, velocity = DEFAULT_VELOCITY): void {
+  const level = Math.min(100, Math.max(0, velocity * 100));
+  tracker.tkVuState.set(track, Math.max(level, tracker.tkVuState.get(track) ?? 0));
 }

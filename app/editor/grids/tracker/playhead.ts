@@ -1,5 +1,5 @@
 /** The band over the row that plays, and how the grid follows it. */
-import { playbackSourceTime, trackerContentWidth } from "../../editing";
+import { playbackSourceTime } from "../../editing";
 import { measured } from "../../measured";
 import { timeToBeat } from "../../model/tempo-map";
 import {
@@ -12,7 +12,7 @@ import {
 } from "../../platform";
 import { startPaintLoop } from "../../score";
 import { efficiencyState } from "../../state/efficiency";
-import { tracker } from "../../state/tracker";
+import { tracker, trackerContentWidth } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import {
   clamp,

@@ -2,7 +2,6 @@
  * The rows that exist: those in sight and some around them. A row is filled again only when what it shows has changed;
  * selection, cursor and playback move classes.
  */
-import { trackerColumnSpacer, trackerContentWidth } from "../../editing";
 import { measured } from "../../measured";
 import type { ModelNote, Track } from "../../model/model-types";
 import { measureAtPosition } from "../../model/note-index";
@@ -10,7 +9,7 @@ import { tkNoteName } from "../../model/vocabulary";
 import { efficiencyClass, efficiencyStyle, el, events, localizationState } from "../../platform";
 import { localizeTrackerSummary, trackerNoteTooltip } from "../../shell";
 import { efficiencyState, type TrackerRow } from "../../state/efficiency";
-import { type TrackerData, tracker } from "../../state/tracker";
+import { type TrackerData, tracker, trackerContentWidth } from "../../state/tracker";
 import { cellKey } from "./data";
 import {
   ROW_HEIGHT,
@@ -266,4 +265,10 @@ export function paintTrackerInputCursor(): void {
   efficiencyClass(cell, "tk-entry-cell", true);
   state.inputRow = row;
   state.inputNode = cell;
+}
+
+/** Stands for so many voice columns beside the visible ones. */
+function trackerColumnSpacer(count: number): HTMLElement {
+  const width = count * (tracker.tkTrackWidth + tracker.tkVelWidth);
+  return el("div", { class: "tk-column-spacer", "aria-hidden": "true", style: `flex: 0 0 ${width}px` });
 }

@@ -47,7 +47,7 @@ test("a text that can't be played leaves the grid empty, and an undo leads out o
       .poll(() => page.evaluate(() => window.modules.library.historyState().pendingText))
       .toBe(false);
   }
-  await page.evaluate(() => window.modules.editing.setTrackerStep(8));
+  await page.evaluate(() => window.modules.grids.setTrackerStep(8));
   await page.keyboard.press("Control+z");
   expect(await rows.count()).toBe(0);
   await page.keyboard.press("Control+z");

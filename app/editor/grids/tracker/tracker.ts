@@ -1,13 +1,12 @@
 /** The tracker's picture of the current tune. */
 
-import { trackerContentWidth } from "../../editing";
 import { measured } from "../../measured";
-import { efficiencyStyle, isViewVisible } from "../../platform";
+import { appQuery, efficiencyStyle, isViewVisible, logDetails } from "../../platform";
 import { requestPaneChromeRefresh } from "../../shell";
 import { ABCLoop } from "../../sound";
 import { documentState, type OpenDocument } from "../../state/document";
 import { efficiencyState } from "../../state/efficiency";
-import { type TrackerData, tracker } from "../../state/tracker";
+import { type TrackerData, tracker, trackerContentWidth } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { openPianoRollData } from "../piano-roll/piano-roll";
 import { openTrackerData } from "./data";
@@ -76,3 +75,20 @@ export const syncTrackerChrome = measured(
     return written.includes(true);
   },
 );
+
+const DEFAULT_STEP = 16;
+const TRIPLET_STEP = 12;
+
+/** Rows in a whole note. */
+export function setTrackerStep(value: string | number): void {
+  const step = Number.parseInt(String(value), 10) || DEFAULT_STEP;
+  tracker.tkStep = step;
+  // Not everybody chooses it there.
+  const selector = appQuery<HTMLSelectElement>('[data-hook="hook-270"]');
+  if (selector) selector.value = String(step);
+  tracker.tkData = undefined;
+  tracker.tkSelectedNotes.clear();
+  tracker.tkRenderedRange = { start: -1, end: -1 };
+  renderTracker();
+  logDetails(`🎚️ Tracker step: 1/${step}${step === TRIPLET_STEP ? " (triplet)" : ""}`, "ok");
+}

@@ -1,9 +1,8 @@
 /** Shows the A/B passage in the tracker, the piano roll and the score. */
-import { trackerContentWidth } from "../../editing";
 import { beatToTime } from "../../model/tempo-map";
 import { appElement, appRequestFrame, el, isViewVisible, uiRect } from "../../platform";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
-import { tracker } from "../../state/tracker";
+import { tracker, trackerContentWidth } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import type { LoopSelection } from "./loop";
 import { drawScoreMarks } from "./score-marks";

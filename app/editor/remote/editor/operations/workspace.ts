@@ -1,5 +1,5 @@
 /** Operations on what the page shows: its layout, windows, score, piano roll and tracker. */
-import { getABCModel, markProjectDirty, setTrackerStep } from "../../../editing";
+import { getABCModel, markProjectDirty } from "../../../editing";
 import {
   ABCEfficiency,
   moveTrackerInput,
@@ -10,6 +10,7 @@ import {
   prZoomBtn,
   setTrackerEntry,
   setTrackerKeyboardMode,
+  setTrackerStep,
   setTrackerStepPlayback,
 } from "../../../grids";
 import { appElement, drawView, services, setInterfaceLanguage, UI_LANGUAGES } from "../../../platform";
