@@ -3,9 +3,10 @@
 import { setPlaybackCursorSec } from "../../editing";
 import type { Track } from "../../model/model-types";
 import { beatToTime } from "../../model/tempo-map";
+import { clamp } from "../../model/units";
 import { appElement, events } from "../../platform";
 import { type TrackerData, tracker } from "../../state/tracker";
-import { cellOffset, clamp, readTrackerGeometry, scrollGrid } from "./geometry";
+import { cellOffset, readTrackerGeometry, scrollGrid } from "./geometry";
 import { markCurrentRow } from "./playhead";
 import { paintTrackerInputCursor } from "./rows";
 import { refreshTrackerViewport } from "./viewport";
@@ -24,7 +25,7 @@ export function placeInputCursor(row: number, track: number, { reveal = false } 
   if (!data) return;
   const geometry = reveal ? readTrackerGeometry() : undefined;
   const voice = cursorVoice(data, track);
-  tracker.tkCursorRow = clamp(Math.trunc(row), data.rows - 1);
+  tracker.tkCursorRow = clamp(Math.trunc(row), 0, data.rows - 1);
   tracker.tkCursorTrack = voice?.index ?? 0;
   if (geometry) {
     const column = voice ? data.tracks.indexOf(voice) : 0;

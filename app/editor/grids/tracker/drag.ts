@@ -1,8 +1,8 @@
 /** Where a drag takes notes in the tracker. */
 import type { ModelNote } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import type { TrackerData, TrackerNoteDrag } from "../../state/tracker";
 import { type NotePlace, placeAt } from "../notes";
-import { clamp } from "./geometry";
 
 /**
  * The dragged notes so many rows and columns further, in their order. The start of the tune and the outer voices stop
@@ -20,7 +20,7 @@ export function draggedPlaces(
       tracks.findIndex(({ index }) => index === origTrack),
     );
     const track =
-      columns === 0 ? origTrack : (tracks[clamp(column + columns, tracks.length - 1)]?.index ?? 0);
+      columns === 0 ? origTrack : (tracks[clamp(column + columns, 0, tracks.length - 1)]?.index ?? 0);
     const shift = Math.max(-origBeat, rows * stepBeats);
     const place =
       shift === 0

@@ -1,6 +1,6 @@
 /** Edits of notes in the tracker. Each answers whether it was written; a refused one changes nothing. */
 import type { EditableModel, ModelNote } from "../../model/model-types";
-import type { MidiPitch } from "../../model/units";
+import { clamp, type MidiPitch } from "../../model/units";
 import { tkNoteName, velocityToDynamicName } from "../../model/vocabulary";
 import { log, logDetails } from "../../platform";
 import { graphicalAuditionNotes, requestGraphicalAudition } from "../../sound";
@@ -8,7 +8,6 @@ import { tracker } from "../../state/tracker";
 import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { newNote, placeAt } from "../notes";
 import { cellKey, openTrackerData, startRow } from "./data";
-import { clamp } from "./geometry";
 import { pulseMeter } from "./meters";
 import { refreshTrackerMarks } from "./viewport";
 
@@ -125,7 +124,7 @@ function editSelection(
 
 /** Of all notes that begin in a cell. `loudness` runs from 0 to 127. */
 export function tkEditVelocity(row: number, track: number, loudness: number): Promise<boolean> {
-  const wanted = clamp(Math.round(loudness), 127);
+  const wanted = clamp(Math.round(loudness), 0, 127);
   return commitNotes((data) => {
     const { stepBeats } = openTrackerData();
     const notes = data.notes.filter((note) => note.track === track && startRow(note.beat, stepBeats) === row);

@@ -3,6 +3,7 @@
  * Everything of an update is measured at once, before anything is written.
  */
 import { measured } from "../../measured";
+import { clamp } from "../../model/units";
 import { appElement, uiRect } from "../../platform";
 import { efficiencyState } from "../../state/efficiency";
 import { tracker } from "../../state/tracker";
@@ -110,7 +111,7 @@ export function followOffset(
   let target = top;
   if (locked) target = row * ROW_HEIGHT + ROW_HEIGHT / 2 - (height - headerHeight) / 2;
   else if (isHidden) target = rowTop - JUMP_TO * height;
-  return clamp(target, scrollHeight - height);
+  return clamp(target, 0, scrollHeight - height);
 }
 
 /** Scroll position that shows a cell beside the column of places and below the header. */
@@ -140,9 +141,4 @@ export function scrollGrid(
   // Under the interface zoom the browser rounds to what it can show.
   geometry.top = scroll.scrollTop;
   geometry.left = scroll.scrollLeft;
-}
-
-/** Into a range that starts at 0 and may be empty. */
-export function clamp(value: number, end: number): number {
-  return Math.max(0, Math.min(value, end));
 }

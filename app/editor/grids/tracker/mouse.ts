@@ -1,5 +1,6 @@
 /** What the mouse does in the tracker: move the cursor, hear, select, move, add and delete notes, set velocities. */
 import type { EditableModel, ModelNote } from "../../model/model-types";
+import { clamp } from "../../model/units";
 import { VEL_CATEGORIES } from "../../model/vocabulary";
 import { appElement, appListen, eventElement, uiClientX, uiClientY, uiRect } from "../../platform";
 import {
@@ -18,7 +19,7 @@ import { placeInputCursor } from "./cursor";
 import { cellKey, fileNotes, nearestVelCategoryIndex } from "./data";
 import { draggedPlaces } from "./drag";
 import { deleteNote, hearNote, tkAddNoteAtCell, tkEditVelocity, tkFindNoteAt } from "./edits";
-import { clamp, ROW_HEIGHT, VOICE_WIDTH } from "./geometry";
+import { ROW_HEIGHT, VOICE_WIDTH } from "./geometry";
 import { moveTrackerInput } from "./note-input";
 import { refreshTrackerMarks } from "./viewport";
 
@@ -224,8 +225,8 @@ function stretchRubberBand(event: MouseEvent, band: NonNullable<typeof tracker.t
   const { left, top } = uiRect(grid);
   const x = pointerX - left + grid.scrollLeft - tkPosWidth;
   const y = pointerY - top + grid.scrollTop - tkHeaderH;
-  const endRow = clamp(Math.floor(y / ROW_HEIGHT), data.rows - 1);
-  const endTrackPos = clamp(Math.floor(x / VOICE_WIDTH), data.tracks.length - 1);
+  const endRow = clamp(Math.floor(y / ROW_HEIGHT), 0, data.rows - 1);
+  const endTrackPos = clamp(Math.floor(x / VOICE_WIDTH), 0, data.tracks.length - 1);
   if (endRow === band.endRow && endTrackPos === band.endTrackPos) return;
   Object.assign(band, { endRow, endTrackPos });
   if (!band.additive) selected.clear();
@@ -319,7 +320,7 @@ function turnWheel(event: WheelEvent): void {
     void changePitch(row, trackIdx, Number(name.dataset.midi), step);
   } else if (velocity) {
     const category = nearestVelCategoryIndex(Number(velocity.dataset.vel) / 127) + step;
-    setVelocity(velocity, clamp(category, VEL_CATEGORIES.length - 1));
+    setVelocity(velocity, clamp(category, 0, VEL_CATEGORIES.length - 1));
   } else return;
   event.preventDefault();
 }
@@ -328,7 +329,7 @@ function changePitch(row: number, track: number, midi: number, step: number): Pr
   return commitNotes((data) => {
     const note = tkFindNoteAt(row, track, midi);
     if (!note) return undefined;
-    note.midi = clamp(midi + step, 127);
+    note.midi = clamp(midi + step, 0, 127);
     return { sound: graphicalAuditionNotes([note], data) };
   });
 }

@@ -1,7 +1,7 @@
 /** Plays and writes the tracker from the computer keyboard: two rows of keys are a piano, others move the cursor. */
 import { focusTrackerInput, musicalError, stopTrackerAudition, togglePlay } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
-import type { MidiPitch } from "../../model/units";
+import { clamp, type MidiPitch } from "../../model/units";
 import {
   appElement,
   appListen,
@@ -24,7 +24,6 @@ import { commitNotes } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
 import { cursorVoice, placeInputCursor } from "./cursor";
 import { cellKey, openTrackerData } from "./data";
-import { clamp } from "./geometry";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
 import { isInControl } from "./keys";
 import { playTrackerRow } from "./row-playback";
@@ -56,7 +55,7 @@ export function moveTrackerInput(
 function moveToVoice(step: -1 | 1): void {
   const { tracks } = openTrackerData();
   const column = tracks.findIndex(({ index }) => index === tracker.tkCursorTrack) + step;
-  moveTrackerInput(tracker.tkCursorRow, tracks[clamp(column, tracks.length - 1)]?.index);
+  moveTrackerInput(tracker.tkCursorRow, tracks[clamp(column, 0, tracks.length - 1)]?.index);
 }
 
 export function updateTrackerInputStatus(): void {
@@ -80,7 +79,7 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
     const grid = openTrackerData();
     const voice = cursorVoice(grid);
     if (!voice) throw new Refusal("Add a voice before entering notes");
-    const [row, track] = [clamp(tracker.tkCursorRow, grid.rows - 1), voice.index];
+    const [row, track] = [clamp(tracker.tkCursorRow, 0, grid.rows - 1), voice.index];
     const [present, ...others] = grid.notesByRow.get(cellKey(row, track)) ?? [];
     if (others.length > 0) {
       throw new Refusal("This cell contains a chord; edit it in ABC or select notes explicitly");

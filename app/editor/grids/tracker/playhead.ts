@@ -2,6 +2,7 @@
 import { playbackSourceTime } from "../../editing";
 import { measured } from "../../measured";
 import { timeToBeat } from "../../model/tempo-map";
+import { clamp } from "../../model/units";
 import {
   appCancelFrame,
   appElement,
@@ -14,14 +15,7 @@ import { startPaintLoop } from "../../score";
 import { efficiencyState } from "../../state/efficiency";
 import { tracker, trackerContentWidth } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import {
-  clamp,
-  followOffset,
-  ROW_HEIGHT,
-  readTrackerGeometry,
-  scrollGrid,
-  type TrackerGeometry,
-} from "./geometry";
+import { followOffset, ROW_HEIGHT, readTrackerGeometry, scrollGrid, type TrackerGeometry } from "./geometry";
 import { refreshTrackerViewport } from "./viewport";
 
 /** Rows by which a place may miss its row through rounding. */
@@ -71,7 +65,7 @@ function followPlayback(): boolean {
   const { tkData, tkCurrentRow } = tracker;
   if (!transport.isPlaying || !tkData || !isViewVisible("tracker")) return false;
   const beat = timeToBeat(playbackSourceTime(), tkData.base.tempoMap);
-  const row = clamp(Math.floor(beat / tkData.stepBeats + ROUNDING), tkData.rows - 1);
+  const row = clamp(Math.floor(beat / tkData.stepBeats + ROUNDING), 0, tkData.rows - 1);
   const geometry = row === tkCurrentRow ? undefined : readTrackerGeometry();
   if (!geometry) return true;
   paintTrackerPlayhead(row, { follow: true, geometry });

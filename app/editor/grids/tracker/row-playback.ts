@@ -9,6 +9,7 @@ import {
 import type { ModelNote } from "../../model/model-types";
 import { visitVisibleNotes } from "../../model/note-index";
 import { beatToTime } from "../../model/tempo-map";
+import { clamp } from "../../model/units";
 import { appElement, errorMessage } from "../../platform";
 import { createSynth, type PlaybackEvent, stopAudio } from "../../sound";
 import { panels } from "../../state/panels";
@@ -16,7 +17,6 @@ import { type TrackerData, tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { placeInputCursor } from "./cursor";
 import { openTrackerData } from "./data";
-import { clamp } from "./geometry";
 
 /** Seconds. */
 const AHEAD = 0.01;
@@ -40,7 +40,7 @@ export function rowEvents(
   wanted: number,
   { scale = 1, drums = true }: { scale?: number; drums?: boolean } = {},
 ): RowEvents {
-  const row = clamp(Math.trunc(wanted), rows - 1);
+  const row = clamp(Math.trunc(wanted), 0, rows - 1);
   const start = beatToTime(row * stepBeats, base.tempoMap);
   const end = beatToTime((row + 1) * stepBeats, base.tempoMap);
   const events: PlaybackEvent[] = [];

@@ -1,6 +1,7 @@
 /** The tracker's picture of the current tune. */
 
 import { measured } from "../../measured";
+import { clamp } from "../../model/units";
 import { appQuery, efficiencyStyle, isViewVisible, logDetails } from "../../platform";
 import { requestPaneChromeRefresh } from "../../shell";
 import { ABCLoop } from "../../sound";
@@ -11,7 +12,6 @@ import { transport } from "../../state/transport";
 import { openPianoRollData } from "../piano-roll/piano-roll";
 import { openTrackerData } from "./data";
 import {
-  clamp,
   ROW_HEIGHT,
   readTrackerGeometry,
   rowWindow,
@@ -56,7 +56,7 @@ function fitPlace(geometry: TrackerGeometry, { rows, tracks }: TrackerData): voi
   shownDocument = documentState.openDocument;
   const bottom = isSameDocument ? headerHeight + rows * ROW_HEIGHT - height : 0;
   const right = isSameDocument ? trackerContentWidth(tracks.length) - width : 0;
-  scrollGrid(geometry, { top: clamp(geometry.top, bottom), left: clamp(geometry.left, right) });
+  scrollGrid(geometry, { top: clamp(geometry.top, 0, bottom), left: clamp(geometry.left, 0, right) });
 }
 
 /** Tells the page how much room the tracker's bars take. True when that has changed. */
