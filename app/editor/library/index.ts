@@ -15,6 +15,7 @@ export {
   setEntryContexts,
   undoProject,
 } from "./history/history";
+export { HISTORY_STEPS, historyStepTitle } from "./history/undo";
 export { installLibrary, libraryServices } from "./install-library";
 export { openTuneFromLib, renameProject, renderLibrary } from "./panel/library-panel";
 export { base64ToBytes, storedBase64 } from "./project/base64";

@@ -1,6 +1,6 @@
 /** What the tracker's editing tools do. Their buttons, their keys and their help are made from these entries. */
 
-import { redoProject, undoProject } from "../../library";
+import { HISTORY_STEPS } from "../../library";
 import type { EnglishText } from "../../platform";
 import { tkDeleteSelected, tkDeselectAll, tkDuplicateSelected, tkSelectAll } from "./edits";
 import { copy, cut, paste, type Scope, transpose } from "./tools";
@@ -98,22 +98,17 @@ export const CLIPBOARD: CommandGroup = [
 ];
 
 export const UNDO: TrackerCommand = {
+  ...HISTORY_STEPS.undo,
   button: { id: "tracker-undo", "data-icon": "undo" },
   sign: "↶",
-  text: "Undo last change",
-  key: "Ctrl+Z",
   needs: "undo",
-  run: undoProject,
 };
 
 export const REDO: TrackerCommand = {
+  ...HISTORY_STEPS.redo,
   button: { id: "tracker-redo", "data-icon": "redo" },
   sign: "↷",
-  text: "Redo last undone change",
-  key: "Ctrl+Y",
-  otherKey: "Ctrl+Shift+Z",
   needs: "redo",
-  run: redoProject,
 };
 
 export const SELECTION: CommandGroup = [

@@ -1,5 +1,5 @@
 /** The buttons of the editing tools: what they can do at the moment, and what they say. */
-import { HISTORY_DEPTH, historyState } from "../../library";
+import { HISTORY_DEPTH, historyState, historyStepTitle } from "../../library";
 import { appElement, efficiencyAttribute, efficiencyText, el, events, tr } from "../../platform";
 import { tracker } from "../../state/tracker";
 import { CLIPBOARD, REDO, SELECTION, TRANSPOSING, type TrackerCommand, UNDO } from "./commands";
@@ -17,9 +17,7 @@ export function refreshControls(): void {
   const present = { notes: tkSelectedNotes.size || cell.length, clipboard: clipboardSize(), undo, redo };
   for (const [button, { text, key, needs }] of buttons) {
     const isStep = needs === "undo" || needs === "redo";
-    const title = isStep
-      ? `${tr(text)} (${present[needs]}/${HISTORY_DEPTH}) · ${key}`
-      : `${tr(text)} (${key})`;
+    const title = isStep ? historyStepTitle(needs) : `${tr(text)} (${key})`;
     const isOff = needs !== undefined && present[needs] === 0;
     if (button.disabled !== isOff) button.disabled = isOff;
     efficiencyAttribute(button, "title", title);

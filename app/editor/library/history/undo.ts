@@ -1,4 +1,4 @@
-/** Undo and redo for the whole page: their commands and keys, and the buttons of the front panel. */
+/** Undo and redo for the whole page: their commands, keys and texts, and the buttons of the front panel. */
 import {
   appListen,
   appQuery,
@@ -73,19 +73,33 @@ function commandOf({ key, altKey, shiftKey, ctrlKey, metaKey }: KeyboardEvent): 
   return letter === "y" && !shiftKey ? redoProject : undefined;
 }
 
+// ---------------------------------------------------------------- what buttons say
+
+/** Keys are named as the help shows them. */
+export const HISTORY_STEPS = {
+  undo: { text: "Undo last change", key: "Ctrl+Z", run: undoProject },
+  redo: { text: "Redo last undone change", key: "Ctrl+Y", otherKey: "Ctrl+Shift+Z", run: redoProject },
+} as const;
+
+/** "Undo last change (2/5) · Ctrl+Z". */
+export function historyStepTitle(step: keyof typeof HISTORY_STEPS): string {
+  const { text, key } = HISTORY_STEPS[step];
+  return `${tr(text)} (${historyState()[step]}/${HISTORY_DEPTH}) · ${key}`;
+}
+
 const BUTTONS = [
-  { hook: "hook-22", step: "undo", text: "Undo last change", key: "Ctrl+Z" },
-  { hook: "hook-23", step: "redo", text: "Redo last undone change", key: "Ctrl+Y" },
+  { hook: "hook-22", step: "undo" },
+  { hook: "hook-23", step: "redo" },
 ] as const;
 
 function showButtons(): void {
   const state = historyState();
-  for (const { hook, step, text, key } of BUTTONS) {
+  for (const { hook, step } of BUTTONS) {
     const button = appQuery<HTMLButtonElement>(`[data-hook="${hook}"]`);
     if (!button) continue;
-    const steps = state[step];
-    const title = `${tr(text)} (${steps}/${HISTORY_DEPTH}) · ${key}`;
-    if (button.disabled !== (steps === 0)) button.disabled = steps === 0;
+    const isOff = state[step] === 0;
+    if (button.disabled !== isOff) button.disabled = isOff;
+    const title = historyStepTitle(step);
     efficiencyAttribute(button, "title", title);
     efficiencyAttribute(button, "aria-label", title);
   }
