@@ -35,16 +35,49 @@ const OPEN = ["languages", "notation", "model", "state", "platform"];
 /** What draws keeps state, which the page has once: in the global that `notation/page/ravix` stands for. */
 const DRAWING = /^notation\/(engrave\/(?!constants$)|page\/(?!ravix$))/;
 
+/** Whose the services are that aren't named after their folder. */
+const OWNERS = new Map([
+  ["transport", "sound"],
+  ["imports", "import"],
+  ["exports", "export"],
+  ["files", "startup"],
+  ["launch", "startup"],
+]);
+
 /** @param {string} root @returns {string[]} one line for each import that stands in the wrong place */
 export function misplacedImports(root) {
   const editor = join(root, "app/editor");
   return sourceFiles(editor).flatMap((file) => {
     const from = moduleName(editor, file);
-    return importsOf(file)
+    const text = readFileSync(file, "utf8");
+    const misplaced = importsOf(text)
       .map((path) => moduleName(editor, join(dirname(file), path)))
       .filter((to) => !to.startsWith("..") && !mayImport(from, to))
       .map((to) => `app/editor/${from}.ts must not import ${to}`);
+    return [...misplaced, ...needlessServices(from, text)];
   });
+}
+
+/**
+ * Services are for the floors below their owner; those above import. In the owner's own folder they keep two files from
+ * importing each other.
+ * @param {string} from @param {string} text
+ */
+function needlessServices(from, text) {
+  return servicesIn(text).flatMap(([group, name]) => {
+    const owner = OWNERS.get(group) ?? group;
+    if (FLOORS.indexOf(floorOf(from)) <= FLOORS.indexOf(owner)) return [];
+    return `app/editor/${from}.ts must import ${name} from ${owner}/index in place of services.${group}.${name}`;
+  });
+}
+
+/** Group and name of each in use, also after `const { files } = services`. @param {string} text */
+function servicesIn(text) {
+  const taken = [...text.matchAll(/const \{([\w\s,]+)\} = services;/g)].flatMap(([, groups]) =>
+    groups.match(/\w+/g),
+  );
+  const uses = new RegExp(`\\b(${["(?<=\\bservices\\.)\\w+", ...taken].join("|")})\\.(\\w+)`, "g");
+  return [...text.matchAll(uses)].map(([, group, name]) => [group, name]);
 }
 
 /** @param {string} from @param {string} to */
@@ -58,9 +91,9 @@ function mayImport(from, to) {
 /** @param {string} name */
 const floorOf = (name) => name.split("/")[0] ?? name;
 
-/** Imports of values; types leave no trace in the program. @param {string} file */
-const importsOf = (file) =>
-  [...readFileSync(file, "utf8").matchAll(/^(?:import|export)\s(?!type\b)[^"';]*?["'](\.[^"']+)["']/gm)].map(
+/** Imports of values; types leave no trace in the program. @param {string} text */
+const importsOf = (text) =>
+  [...text.matchAll(/^(?:import|export)\s(?!type\b)[^"';]*?["'](\.[^"']+)["']/gm)].map(
     (match) => match[1] ?? "",
   );
 

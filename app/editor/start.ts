@@ -1,6 +1,15 @@
 /** Turns the static page into the working editor. */
 import { musicalError } from "./editing";
+import {
+  buildLibraryDB,
+  loadLastTune,
+  recordProjectHistory,
+  saveRecovery,
+  startUpEnded,
+  updateTuneInfo,
+} from "./library";
 import { TEMPLATES } from "./model/templates";
+import { skipRestore } from "./startup";
 import { documentState } from "./state/document";
 import { transport } from "./state/transport";
 import { Velmora } from "./state/velmora";
@@ -15,7 +24,6 @@ import {
   logDetails,
   routeWindowErrorsToLog,
   runCommand,
-  services,
   showView,
 } from "./platform";
 import { createCodeEditor, handleSourceChange, installStaticHandlers } from "./shell";
@@ -28,16 +36,16 @@ export async function startEditorPage(): Promise<void> {
   try {
     buildPage();
     await openLibrary();
-    if (!services.launch.skipRestore()) await services.library.loadLastTune();
+    if (!skipRestore()) await loadLastTune();
     // What was drawn while the library opened, stays.
     showView({ anew: false });
-    services.library.updateTuneInfo();
-    services.library.recordProjectHistory();
+    updateTuneInfo();
+    recordProjectHistory();
     logDetails("Ready — validation without rewriting; network-free audio.", "ok");
   } catch (error) {
     musicalError(`Startup: ${errorMessage(error)}`);
   }
-  services.library.startUpEnded();
+  startUpEnded();
   for (const install of afterStart) await attempt(install);
 }
 
@@ -90,7 +98,7 @@ async function attempt(install: () => unknown): Promise<void> {
 
 async function openLibrary(): Promise<void> {
   try {
-    await services.library.buildLibraryDB();
+    await buildLibraryDB();
     Velmora.dbAvailable = documentState.libDB !== undefined;
   } catch {
     logDetails("Local library unavailable in this context. Export project remains available.", "warn");
@@ -100,7 +108,7 @@ async function openLibrary(): Promise<void> {
 /** Unsaved work gets a last recovery copy, and the browser asks before it leaves the page. */
 function guardLeaving(event: BeforeUnloadEvent): void {
   if (!Velmora.dirty) return;
-  services.library.saveRecovery();
+  saveRecovery();
   event.preventDefault();
   event.returnValue = "";
 }

@@ -1,7 +1,7 @@
 /** How files leave the page. */
 export { dialog, field, isDialogOpen, labelNode, text } from "./dialog-frame";
 export { exportServices, installExport } from "./install-export";
-export { ABCMaintenance, exportService } from "./maintenance";
+export { ABCMaintenance, downloadBlob, exportJob, exportService } from "./maintenance";
 export { STAGES } from "./messages/stages";
 export { yue2Texts } from "./messages/yue2";
 export { exportPDF } from "./pdf/pdf-export";

@@ -10,16 +10,13 @@ import {
 } from "../platform";
 import { compactWindows } from "../shell";
 import { labelNode, text, translate } from "./dialog-frame";
-import { exportService } from "./maintenance";
+import { downloadBlob, exportJob, exportService } from "./maintenance";
 import { exportPDF } from "./pdf/pdf-export";
 import { installPrinting } from "./pdf/printing";
 import { exportSVG } from "./score/svg-export";
 import { installYue2 } from "./yue2/install-yue2";
 
-export const exportServices: Pick<Services["files"], "exportJob" | "downloadBlob"> = {
-  exportJob: exportService.runExportJob,
-  downloadBlob: exportService.requestExport,
-};
+export const exportServices: Services["exports"] = { exportJob, downloadBlob };
 
 export function installExport(): void {
   defineCommands({ exportPDF: () => void exportPDF(), exportSVG: () => void exportSVG() });

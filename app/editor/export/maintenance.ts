@@ -18,11 +18,12 @@ export const exportService = createExportService({
   wait: EXPORT_WAIT_MS,
 });
 
-const { runExportJob, takeExport, finishRemoteExport, inspectExport, finishGate } = exportService;
+export const { runExportJob: exportJob, requestExport: downloadBlob } = exportService;
+const { takeExport, finishRemoteExport, inspectExport, finishGate } = exportService;
 
 export const ABCMaintenance = Object.freeze({
   version: VERSION.display,
-  runExportJob,
+  runExportJob: exportJob,
   takeExport,
   finishRemoteExport,
   inspectExport,

@@ -13,11 +13,14 @@ export {
 export { renderPianoRoll } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
 export {
+  enterTrackerNote,
   moveTrackerInput,
   setEntry as setTrackerEntry,
   setTrackerKeyboardMode,
   setTrackerStepPlayback,
+  updateTrackerInputStatus,
 } from "./tracker/note-input";
 export { setTrackerFollowing } from "./tracker/playhead";
+export { playTrackerRow } from "./tracker/row-playback";
 export { ABCTrackerTools } from "./tracker/tools";
 export { setTrackerStep } from "./tracker/tracker";

@@ -1,5 +1,7 @@
 /** Music from other formats, and MIDI out again. */
+export { getAnalysis } from "./audio/analysis";
 export { LONGEST_RECORDING } from "./audio/decode";
+export { analyzeAudio, applyAudioDraft, cancelAudio, closeAudio, openAudio } from "./audio/job";
 export { cleanCurrentEmptyVoices } from "./cleanup/command";
 export { importServices, installImport } from "./install-import";
 export { importMIDI, readTrackConfigFromUI } from "./midi/dialog";

@@ -1,6 +1,6 @@
 /** Hands the imports to the page. */
 import { defineCommands, events, type Services } from "../platform";
-import { audioAnalysis, checkedAnalysis } from "./audio/analysis";
+import { getAnalysis } from "./audio/analysis";
 import {
   analyzeAudio,
   applyAudioDraft,
@@ -34,7 +34,7 @@ export const importServices: Services["imports"] = {
   cancelAudio,
   closeAudio,
   audioState,
-  getAnalysis: () => checkedAnalysis(audioAnalysis.held),
+  getAnalysis,
 };
 
 export function installImport(): void {

@@ -9,30 +9,17 @@ import { followDirtyMark, followDrawing, followTyping, recordProjectHistory } fr
 import { installUndo } from "./history/undo";
 import { libCtxDelete, libCtxDuplicate, libCtxOpen, libCtxRename } from "./panel/library-menu";
 import { confirmRename, filterLibrary, renderLibrary, toggleLibrary } from "./panel/library-panel";
-import { projectSnapshot } from "./project/document";
 import { loadDocument } from "./project/load";
 import "./project/page-parts";
 import { updateTuneInfo } from "./project/tune-info";
-import { buildLibraryDB } from "./store/database";
-import {
-  followEdit,
-  followText,
-  loadLastTune,
-  openRecovery,
-  saveRecovery,
-  startUpEnded,
-} from "./store/recovery";
+import { followEdit, followText, openRecovery, saveRecovery } from "./store/recovery";
 import { saveTune } from "./store/save";
 
 export const libraryServices: Services["library"] = {
   loadDocument,
-  projectSnapshot,
   updateTuneInfo,
   recordProjectHistory,
-  buildLibraryDB,
   saveRecovery,
-  loadLastTune,
-  startUpEnded,
   renderLibrary,
 };
 

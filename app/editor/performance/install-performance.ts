@@ -1,13 +1,6 @@
 /** Puts the recorder within reach: of the user by two buttons and the help, of other programs by name. */
-import {
-  appElement,
-  appListen,
-  contribute,
-  efficiencyAttribute,
-  el,
-  type Services,
-  services,
-} from "../platform";
+import { downloadBlob } from "../export";
+import { appElement, appListen, contribute, efficiencyAttribute, el, type Services } from "../platform";
 import { setMaintenanceGlyph } from "../shell";
 import { browserClocks } from "./clocks";
 import { shows, titled } from "./labels";
@@ -29,7 +22,7 @@ function exportReport(): boolean {
   const report = snapshot();
   if (!report) return false;
   const file = new Blob([JSON.stringify(report, undefined, 2)], { type: "application/json" });
-  void services.files.downloadBlob(file, "Velmora-performance.json");
+  void downloadBlob(file, "Velmora-performance.json");
   return true;
 }
 

@@ -19,7 +19,7 @@ const job: ExportJob = {
   requireReview() {},
   yield: async () => {},
 };
-connectTestServices({ files: { downloadBlob: async (blob, name) => files.push({ name, blob }) > 0 } });
+connectTestServices({ exports: { downloadBlob: async (blob, name) => files.push({ name, blob }) > 0 } });
 document.body.innerHTML = `<div id="diagnostics-panel" hidden><div id="diagnostics-list"></div></div>`;
 
 const buttons = () => appQueryAll<HTMLButtonElement>("#diagnostics-list button");

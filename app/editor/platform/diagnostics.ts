@@ -111,7 +111,7 @@ function diagnosticLine(item: DiagnosticItem, index: number): HTMLElement {
 /** Writes the whole list into a file. Without a job it starts one. */
 export async function exportDiagnostics(job?: ExportJob): Promise<Blob | false> {
   if (!job) {
-    return services.files.run(() => services.files.exportJob("diagnostics.json", exportDiagnostics));
+    return services.files.run(() => services.exports.exportJob("diagnostics.json", exportDiagnostics));
   }
   job.report("projectWrite");
   await job.yield();
@@ -123,7 +123,7 @@ export async function exportDiagnostics(job?: ExportJob): Promise<Blob | false> 
     diagnostics: items,
   };
   const file = new Blob([JSON.stringify(content, null, 2)], { type: "application/json" });
-  void services.files.downloadBlob(file, "velmora-diagnostics.json", job);
+  void services.exports.downloadBlob(file, "velmora-diagnostics.json", job);
   return file;
 }
 

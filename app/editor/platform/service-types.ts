@@ -70,7 +70,6 @@ export interface TransportServices {
   play(options?: { startOffset?: number }): Promise<void>;
   playFromCursor(): void;
   stopAudio(options?: StopOptions): void;
-  setPlaybackSource(source: "abc" | "midi"): void;
   updateSrcBadge(source: "abc" | "midi"): void;
   clearLoop(): void;
   renderLoopGrid(): void;
@@ -103,17 +102,8 @@ export interface LoadOptions {
 }
 
 export interface LibraryServices {
-  buildLibraryDB(): Promise<unknown>;
-  /** Offers the recovery copy, else opens the last project. Never fails. */
-  loadLastTune(options?: { offersAll?: boolean }): Promise<void>;
-  /**
-   * Start-up has ended in whatever way. Until then the copy of the last session must stay as it is; one of this
-   * session that fell due meanwhile is written now.
-   */
-  startUpEnded(): void;
   /** Throws, and changes nothing, when the project isn't valid. */
   loadDocument(project: ProjectDocument, id?: number, options?: LoadOptions): boolean;
-  projectSnapshot(): ProjectDocument;
   updateTuneInfo(): void;
   saveRecovery(): void;
   recordProjectHistory(): void;
@@ -149,7 +139,6 @@ export interface GridServices {
   prSelectTrack(track: number): void;
   buildTrackerData(): TrackerData | undefined;
   renderTracker(): void;
-  renderTrackerRows(from: number, to: number): void;
   refreshTrackerViewport(): void;
   paintTrackerPlayhead(row: number, options?: { follow?: boolean }): void;
   /** Measures the tracker's bars. True when something changed. */
@@ -242,6 +231,10 @@ export interface FileServices {
   run<Result>(action: () => Result | Promise<Result>, options?: FileActionOptions): Promise<Result | false>;
   /** Leaves full screen in every window. False when one stays in it. */
   exitAll(): Promise<boolean>;
+}
+
+/** Every export goes through them. */
+export interface ExportServices {
   /** False when the export failed or was cancelled. */
   exportJob<Result>(
     name: string,
@@ -261,8 +254,6 @@ export interface LaunchOption {
 }
 
 export interface LaunchServices {
-  /** The startup options name a document or want none. */
-  skipRestore(): boolean;
   /**
    * Starts anew with these options, by their names. `file` takes the place of the one that they name. True when all is
    * done but full screen and sound, for which the user may have been asked for a click.
@@ -301,6 +292,7 @@ export interface Services {
   readonly transport: TransportServices;
   readonly library: LibraryServices;
   readonly grids: GridServices;
+  readonly exports: ExportServices;
   readonly imports: ImportServices;
   readonly files: FileServices;
   readonly launch: LaunchServices;

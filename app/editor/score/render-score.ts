@@ -3,7 +3,8 @@
 import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../editing";
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
-import { appElement, el, errorMessage, isViewVisible, services } from "../platform";
+import { appElement, el, errorMessage, isViewVisible } from "../platform";
+import { runAnalysis } from "../shell";
 import { documentState } from "../state/document";
 import { followState } from "../state/follow";
 import { panels, workspaceState } from "../state/panels";
@@ -118,7 +119,7 @@ function showTuneFacts(model: MusicModel): void {
   if (analysedModel?.deref() === model) return;
   analysedModel = new WeakRef(model);
   Velmora.diagnostics = model.diagnostics;
-  if (panels.analysisVisible) services.shell.runAnalysis();
+  if (panels.analysisVisible) runAnalysis();
 }
 
 function showFailure(paper: HTMLElement, message: string): void {

@@ -1,10 +1,9 @@
 /** Chooses the view that the main window shows. The music plays on. */
-import { cancelViewRefresh } from "../editing";
+import { cancelViewRefresh, stopTrackerAudition } from "../editing";
 import {
   events,
   hasDetachedViews,
   isStudioWorkspace,
-  services,
   showView,
   startPlayheads,
   syncWorkspaceVisibility,
@@ -39,7 +38,7 @@ function dockAnotherView(mode: ViewMode): void {
 }
 
 function replaceView(mode: ViewMode): void {
-  services.editing.stopTrackerAudition();
+  stopTrackerAudition();
   cancelViewRefresh();
   panels.viewMode = mode;
   workspaceState.focus = mode;

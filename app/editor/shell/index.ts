@@ -11,7 +11,7 @@ export { installStaticHandlers } from "./controls";
 export * from "./floating-help";
 export { installHelpNavigation } from "./help-navigation";
 export { installPresentation, RUDIzivuvev } from "./install-presentation";
-export { installPanels } from "./panel-contents";
+export { installPanels, runAnalysis } from "./panel-contents";
 export { shellServices } from "./services";
 export * from "./tracker-texts";
 export * from "./windows/full-screen";

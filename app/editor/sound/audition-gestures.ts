@@ -1,6 +1,7 @@
 /** Takes back a note drag that Escape or the loss of the window ends, and tells in the help what can be heard. */
 import { invalidateMusic, renderCurrentView } from "../editing";
-import { appElement, appListen, appWindowListen, contribute, el, services } from "../platform";
+import { appElement, appListen, appWindowListen, contribute, el } from "../platform";
+import { cancelScorePitchDrag } from "../score";
 import { pianoRoll } from "../state/piano-roll";
 import { scoreInputState } from "../state/score-input";
 import { tracker } from "../state/tracker";
@@ -27,7 +28,7 @@ export function cancelGraphicalMouseDrag(): boolean {
     Object.assign(note, { time: origTime, duration: origDuration, track: origTrack });
   }
   tracker.tkDragNote = undefined;
-  services.score.cancelScorePitchDrag();
+  cancelScorePitchDrag();
   cancelGraphicalAudition();
   invalidateMusic();
   renderCurrentView();

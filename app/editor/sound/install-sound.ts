@@ -27,7 +27,6 @@ export const transportServices: Services["transport"] = {
   play,
   playFromCursor,
   stopAudio,
-  setPlaybackSource,
   updateSrcBadge,
   soundBankReady: async () => {
     await ABCGM.ready();

@@ -1,10 +1,11 @@
 /** Full screen and playback at a start. The browser allows both only after a click of the user's. */
 import { runningAudioContext } from "../editing";
-import { services } from "../platform";
 import { updateFullscreenButton } from "../shell";
+import { play } from "../sound";
 import { transport } from "../state/transport";
 import { write } from "./console";
 import type { Activation } from "./controller";
+import { ABCFileActions } from "./file-actions";
 import { flagOption, numberOption, type StartupOptions } from "./parse";
 import { ABCStartupText } from "./texts";
 
@@ -17,7 +18,7 @@ export async function activate(
   { isTrusted, isAlive, starting }: Activation,
 ): Promise<"ready" | "playing" | "awaiting-gesture" | undefined> {
   const wantsFullScreen = flagOption(options, "fullscreen");
-  if (wantsFullScreen === false) await services.files.exitAll();
+  if (wantsFullScreen === false) await ABCFileActions.exitAll();
   const mayShow = !wantsFullScreen || (await enterFullScreen(isTrusted));
   if (!isAlive()) return undefined;
   if (!flagOption(options, "autoplay")) return mayShow ? "ready" : "awaiting-gesture";
@@ -26,7 +27,7 @@ export async function activate(
   if (!isAlive()) return undefined;
   if (!maySound || !mayShow) return "awaiting-gesture";
   starting();
-  await services.transport.play({ startOffset: numberOption(options, "start") ?? 0 });
+  await play({ startOffset: numberOption(options, "start") ?? 0 });
   if (!transport.isPlaying) return "ready";
   write(ABCStartupText("Playback started."));
   return "playing";

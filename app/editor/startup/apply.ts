@@ -8,11 +8,12 @@ import {
   setTrackerStep,
   setTrackerStepPlayback,
 } from "../grids";
+import { recordProjectHistory, updateTuneInfo } from "../library";
 import { timeToBeat } from "../model/tempo-map";
-import { isViewVisible, Refusal, runCommand, services, setInterfaceLanguage, showView } from "../platform";
-import { ABCTablature, ABCWorkspaceReset, followVoice, setPlaybackSync } from "../score";
+import { isViewVisible, Refusal, runCommand, setInterfaceLanguage, showView } from "../platform";
+import { ABCTablature, ABCWorkspaceReset, followVoice, setPlaybackSync, setViewMode } from "../score";
 import { RUDIzivuvev, setInterfaceZoom, setWorkspaceLayout } from "../shell";
-import { ABCGM, ABCOrnaments, setMetronome } from "../sound";
+import { ABCGM, ABCOrnaments, setMetronome, setPlaybackSource } from "../sound";
 import { followState } from "../state/follow";
 import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
@@ -41,7 +42,7 @@ export function presentation(options: StartupOptions): void {
   const layout = textOption(options, "layout");
   if (layout) setWorkspaceLayout(layout, { persist: false, stop: false });
   const view = textOption(options, "view");
-  if (view) services.score.setViewMode(view);
+  if (view) setViewMode(view);
   const volume = numberOption(options, "volume");
   if (volume !== undefined) ABCGM.configure({ volume: volume / 100 });
 }
@@ -53,7 +54,7 @@ export function musicalOptions(options: StartupOptions): void {
   if (tuneIndex !== Velmora.tuneIndex) runCommand("selectTune", tuneIndex);
   const source = textOption(options, "source");
   if ((source === "abc" || source === "midi") && source !== transport.playbackSource) {
-    services.transport.setPlaybackSource(source);
+    setPlaybackSource(source);
   }
   const tempo = numberOption(options, "tempo");
   if (tempo) chooseTempo(tempo);
@@ -76,8 +77,8 @@ export function musicalOptions(options: StartupOptions): void {
   if (voice) followVoiceNamed(voice);
   const start = numberOption(options, "start");
   if (start !== undefined) placeCursor(start);
-  services.library.updateTuneInfo();
-  services.library.recordProjectHistory();
+  updateTuneInfo();
+  recordProjectHistory();
 }
 
 /** In all views, and each keeps the played note in sight. */

@@ -4,7 +4,8 @@
  */
 import { confirmDiscard } from "../editing";
 import type { MusicModel } from "../model/model-types";
-import { errorMessage, logDetails, services, setInterfaceLanguage } from "../platform";
+import { errorMessage, logDetails, setInterfaceLanguage } from "../platform";
+import { stopAudio } from "../sound";
 import type { ProjectDocument } from "../state/document";
 import { Velmora } from "../state/velmora";
 import type { ClickPrompt } from "./click-prompt";
@@ -101,7 +102,7 @@ export function createController(steps: StartupSteps) {
     const replaces = documentKeys.some((name) => options.has(name));
     if (replaces && !(await confirmDiscard())) return false;
     if (turn !== ownTurn) return false;
-    services.transport.stopAudio();
+    stopAudio();
     return attempt(() => open(options, how));
   }
 
@@ -203,7 +204,7 @@ export function createController(steps: StartupSteps) {
     turn += 1;
     endWaiting();
     job = undefined;
-    if (phase === "loading" || phase === "starting") services.transport.stopAudio();
+    if (phase === "loading" || phase === "starting") stopAudio();
     phase = "cancelled";
   }
 

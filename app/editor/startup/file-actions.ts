@@ -40,7 +40,7 @@ export const ABCFileActions = Object.freeze({
   },
 });
 
-export const fileActionServices: Pick<Services["files"], "run" | "exitAll"> = {
+export const fileActionServices: Services["files"] = {
   run: async (action, options) => run(action, options),
   exitAll,
 };

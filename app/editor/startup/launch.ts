@@ -63,14 +63,15 @@ export const ABCLaunch = Object.freeze({
   }),
 });
 
-function skipRestore(): boolean {
+/** The startup options name a document or want none. */
+export function skipRestore(): boolean {
   const { options, errors } = initial;
   const names = documentKeys.some((name) => options.has(name));
   return errors.length > 0 || names || options.get("help") === true || options.get("restore") === false;
 }
 
 const { run, cancel, open, inspect } = ABCLaunch;
-export const launchServices: Services["launch"] = { skipRestore, run, cancel, open, inspect, specs };
+export const launchServices: Services["launch"] = { run, cancel, open, inspect, specs };
 
 let isInstalled = false;
 

@@ -3,6 +3,7 @@ import { documentText } from "../../editing";
 import { extractTitle, safeFilename } from "../../model/text";
 import { type ExportJob, logDetails, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
+import { downloadBlob, exportJob } from "../maintenance";
 import { createExportScene, type ExportScene } from "../score/scene";
 import { type Extent, measureMarks, measureTexts } from "../score/systems";
 import { MARGIN, pdfPageCuts, pdfScale, wholeBlocks } from "./pages";
@@ -15,8 +16,7 @@ const PAGE_NUMBER = { x: 198, y: 290, grey: 90, size: 8 };
 
 /** Without a job it starts one. */
 export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("score.pdf", exportPDF));
+  if (!job) return services.files.run(() => exportJob("score.pdf", exportPDF));
   job.report("scoreBuild");
   await job.yield();
   const scene = createExportScene();
@@ -28,7 +28,7 @@ export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
     job.report("pdfFinish");
     await job.yield();
     const file = pdf.output("blob");
-    void files.downloadBlob(file, safeFilename(extractTitle(documentText()), ".pdf"), job);
+    void downloadBlob(file, safeFilename(extractTitle(documentText()), ".pdf"), job);
     const kind = "vector notation; Unicode text rasterized without font downloads.";
     logDetails(`PDF exported: ${pageCount} page(s), ${kind}`, "ok");
     return file;

@@ -2,19 +2,19 @@
 import { documentText } from "../../editing";
 import { extractTitle, safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
+import { downloadBlob, exportJob } from "../maintenance";
 import { createExportScene } from "./scene";
 import { serializeSVG } from "./svg-text";
 
 /** Without a job it starts one. */
 export async function exportSVG(job?: ExportJob): Promise<Blob | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("score.svg", exportSVG));
+  if (!job) return services.files.run(() => exportJob("score.svg", exportSVG));
   job.report("scoreBuild");
   await job.yield();
   const scene = createExportScene();
   try {
     const file = new Blob([serializeSVG(scene.svg)], { type: "image/svg+xml;charset=utf-8" });
-    void files.downloadBlob(file, safeFilename(extractTitle(documentText()), ".svg"), job);
+    void downloadBlob(file, safeFilename(extractTitle(documentText()), ".svg"), job);
     return file;
   } finally {
     scene.dispose();

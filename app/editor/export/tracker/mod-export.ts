@@ -5,6 +5,7 @@ import { safeFilename } from "../../model/text";
 import { type ExportJob, errorMessage, services } from "../../platform";
 import { ABCLoop, ABCR7 } from "../../sound";
 import { type LoopRange, transport } from "../../state/transport";
+import { downloadBlob, exportJob } from "../maintenance";
 import { ConversionError, isCancellation } from "./failure";
 import { fail, validate } from "./mod-format";
 import { modNative } from "./mod-native";
@@ -104,9 +105,8 @@ export async function exportMOD(
   loop = modExport.loop,
   techniques: TechniqueOptions = {},
 ): Promise<ModReport | false> {
-  const { files } = services;
-  return files.run(() =>
-    files.exportJob("audio.mod", async (job) => {
+  return services.files.run(() =>
+    exportJob("audio.mod", async (job) => {
       modExport.lastReport = null;
       try {
         return await produceMod(mode, loop, job, techniques);
@@ -154,6 +154,6 @@ export async function produceMod(
 
   const { suffix } = MODES[report.mode === "rendered" ? "rendered" : mode];
   const name = safeFilename(selectedTitle(), `${loop ? "-loop" : ""}${suffix}.mod`);
-  void services.files.downloadBlob(new Blob([module.bytes], { type: "audio/mod" }), name, job);
+  void downloadBlob(new Blob([module.bytes], { type: "audio/mod" }), name, job);
   return report;
 }

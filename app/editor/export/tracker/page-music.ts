@@ -1,9 +1,9 @@
 /** What conversions take from the page: how its music is to sound, and its sound engine. */
 import { selectedModel, voiceStates } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { appElement, type ExportJob, reportModelDiagnostics, services } from "../../platform";
+import { appElement, type ExportJob, reportModelDiagnostics } from "../../platform";
 import { settleSource } from "../../shell";
-import { ABCGM, mixFor, renderModelAudio } from "../../sound";
+import { ABCGM, mixFor, renderModelAudio, stopAudio } from "../../sound";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
 import type { MusicOptions, SoundEngine } from "./types";
@@ -18,7 +18,7 @@ export const pageSound: SoundEngine = {
 
 /** The selected music, with nothing playing. `stage` is shown while it is read. */
 export async function musicToExport(job: ExportJob, stage: string): Promise<MusicModel> {
-  services.transport.stopAudio();
+  stopAudio();
   settleSource();
   job.report(stage);
   await job.yield();

@@ -4,6 +4,7 @@ import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
 import { transport } from "../../state/transport";
+import { downloadBlob, exportJob } from "../maintenance";
 import { ConversionError } from "./failure";
 import { musicOptions, musicToExport, pageSound } from "./page-music";
 import { type TechniqueOptions, xmTechniques } from "./techniques";
@@ -97,9 +98,8 @@ export const xmExport: XmExportState = { mode: "simplified", lastReport: null };
 
 /** False when the export failed or was cancelled. */
 export async function exportXM(mode = "auto", options: XmExportOptions = {}): Promise<XmReport | false> {
-  const { files } = services;
-  return files.run(() =>
-    files.exportJob("audio.xm", (job) => {
+  return services.files.run(() =>
+    exportJob("audio.xm", (job) => {
       xmExport.lastReport = null;
       return produceXm(job, mode, options);
     }),
@@ -121,6 +121,6 @@ export async function produceXm(
   xmExport.lastReport = report;
   job.requireReview(xmReview(report), xmText("ack"));
   const name = safeFilename(selectedTitle() || "Velmora", `${SUFFIXES[report.mode]}.xm`);
-  void services.files.downloadBlob(new Blob([bytes], { type: "audio/x-xm" }), name, job);
+  void downloadBlob(new Blob([bytes], { type: "audio/x-xm" }), name, job);
   return report;
 }

@@ -2,8 +2,9 @@
 import { documentText, getABCModel } from "../../editing";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
-import { ABCLoop } from "../../sound";
+import { ABCLoop, stopAudio } from "../../sound";
 import { Velmora } from "../../state/velmora";
+import { downloadBlob, exportJob } from "../maintenance";
 import { type Conversion, type ConversionJob, type ConversionReport, prepare } from "./convert";
 import { ConversionFailure, fail } from "./dialect";
 import { errorText, label, text } from "./labels";
@@ -53,14 +54,13 @@ function withText(error: unknown): unknown {
 /** False when the job ends without a file. */
 export function start(options: ExportOptions): Promise<ConversionReport | false> {
   lastReport = undefined;
-  const { files } = services;
-  return files.run(() => files.exportJob("score-yue2.abc", (job) => write(options, job)));
+  return services.files.run(() => exportJob("score-yue2.abc", (job) => write(options, job)));
 }
 
 async function write(options: ExportOptions, job: ExportJob): Promise<ConversionReport> {
   job.report("analysis");
   await job.yield();
-  services.transport.stopAudio();
+  stopAudio();
   const source = currentSource();
   const { abc, report } = await preview(options, job);
   job.check();
@@ -68,6 +68,6 @@ async function write(options: ExportOptions, job: ExportJob): Promise<Conversion
   lastReport = report;
   job.requireReview(reportNode(report), label("span", "review"));
   const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
-  void services.files.downloadBlob(file, safeFilename(report.title, "-yue2.abc"), job);
+  void downloadBlob(file, safeFilename(report.title, "-yue2.abc"), job);
   return report;
 }

@@ -18,7 +18,6 @@ import {
   tkToggleFollowLock,
 } from "./playhead";
 import { playTrackerRow } from "./row-playback";
-import { renderTrackerRows } from "./rows";
 import { installTrackerShortcuts } from "./shortcuts";
 import { installTrackerTools } from "./tool-bar";
 import { renderTracker, setTrackerStep, syncTrackerChrome } from "./tracker";
@@ -27,7 +26,6 @@ import { followScroll, refreshTrackerViewport } from "./viewport";
 export const trackerServices = {
   buildTrackerData,
   renderTracker,
-  renderTrackerRows,
   refreshTrackerViewport,
   paintTrackerPlayhead,
   syncTrackerChrome,

@@ -17,3 +17,6 @@ export function checkedAnalysis(value: unknown): AudioAnalysis | undefined {
   if (!isRecord(copy)) throw new Refusal("Invalid audio annotations");
   return copy;
 }
+
+/** A copy of what is held. */
+export const getAnalysis = (): AudioAnalysis | undefined => checkedAnalysis(audioAnalysis.held);

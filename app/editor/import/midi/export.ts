@@ -1,5 +1,6 @@
 /** Saves the music that plays, or the imported file itself, as a MIDI file. */
 import { documentText, getABCModel, musicalError, voiceStates } from "../../editing";
+import { downloadBlob, exportJob } from "../../export";
 import { midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
@@ -56,8 +57,7 @@ export function pageModelMidi(model: MusicModel, options: MidiFileOptions = {}):
 
 /** Without a job it opens one, and answers false when that fails or is cancelled. */
 export async function exportMID(job?: ExportJob): Promise<Written | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("score.mid", exportMID));
+  if (!job) return services.files.run(() => exportJob("score.mid", exportMID));
   settleSource();
   job.report("midiWrite");
   await job.yield();
@@ -102,8 +102,7 @@ export function playedMidi(original: WorkingMidi, { tempo, swing, gainOf, drums 
 
 /** The imported file, byte for byte. */
 export async function exportOriginalMidi(job?: ExportJob): Promise<Written | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("original.mid", exportOriginalMidi));
+  if (!job) return services.files.run(() => exportJob("original.mid", exportOriginalMidi));
   job.report("originalWrite");
   await job.yield();
   const { originalMidiBytes, originalAsset } = Velmora;
@@ -114,5 +113,5 @@ export async function exportOriginalMidi(job?: ExportJob): Promise<Written | fal
 }
 
 function save(bytes: Written, name: string, job: ExportJob): void {
-  void services.files.downloadBlob(new Blob([bytes], { type: "audio/midi" }), name, job);
+  void downloadBlob(new Blob([bytes], { type: "audio/midi" }), name, job);
 }

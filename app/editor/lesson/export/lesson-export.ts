@@ -1,5 +1,6 @@
 /** Exports the current tune as a lesson: one HTML file with the player, the score and the sounds. */
 import { getABCModel, playbackScale } from "../../editing";
+import { downloadBlob, exportJob } from "../../export";
 import { safeFilename } from "../../model/text";
 import {
   appElement,
@@ -11,12 +12,12 @@ import {
   Refusal,
   reportModelDiagnostics,
   type Services,
-  services,
   tr,
 } from "../../platform";
 import { ABCMCPHelp } from "../../remote";
 import { settleSource } from "../../shell";
-import { ABCGM, ABCOrnaments } from "../../sound";
+import { ABCGM, ABCOrnaments, stopAudio } from "../../sound";
+import { ABCFileActions } from "../../startup";
 import { Velmora } from "../../state/velmora";
 import { packLessonBank } from "../bank-subset";
 import { packLessonData } from "../payload";
@@ -47,7 +48,7 @@ const SCRIPTS = [
 ];
 
 async function build(job?: ExportJob): Promise<{ html: string; report: LessonReport; title: string }> {
-  services.transport.stopAudio();
+  stopAudio();
   settleSource();
   job?.report("lessonScore");
   await job?.yield();
@@ -104,12 +105,12 @@ async function lessonOf(job?: ExportJob): Promise<LessonData> {
 async function produce(job: ExportJob): Promise<LessonReport> {
   const { html, report, title } = await build(job);
   const file = new Blob([html], { type: "text/html;charset=utf-8" });
-  void services.files.downloadBlob(file, safeFilename(title, "-lesson.html"), job);
+  void downloadBlob(file, safeFilename(title, "-lesson.html"), job);
   return report;
 }
 
 /** False when the export failed or was cancelled. */
-const start = () => services.files.run(() => services.files.exportJob("lesson.html", produce));
+const start = async () => ABCFileActions.run(() => exportJob("lesson.html", produce));
 
 export const ABCLesson = Object.freeze({ build, produce, start, score: drawLessonScore });
 

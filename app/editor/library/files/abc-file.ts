@@ -10,13 +10,13 @@ import { type FileChoice, takeFile } from "./pick-file";
 
 /** Without a job it starts one. */
 export async function exportABC(job?: ExportJob): Promise<Blob | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("score.abc", exportABC));
+  const { exports, files } = services;
+  if (!job) return files.run(() => exports.exportJob("score.abc", exportABC));
   job.report("abcWrite");
   await job.yield();
   const abc = documentText();
   const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
-  void files.downloadBlob(file, safeFilename(extractTitle(abc), ".abc"), job);
+  void exports.downloadBlob(file, safeFilename(extractTitle(abc), ".abc"), job);
   return file;
 }
 

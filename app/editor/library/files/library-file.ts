@@ -14,13 +14,13 @@ const MOST_PROJECTS = 10_000;
 
 /** Without a job it starts one. */
 export async function exportLibrary(job?: ExportJob): Promise<Blob | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob(NAME, exportLibrary));
+  const { exports, files } = services;
+  if (!job) return files.run(() => exports.exportJob(NAME, exportLibrary));
   job.report("archiveWrite");
   await job.yield();
   await buildLibraryDB();
   const file = await readableFile(writeRecords, TOO_LONG);
-  void files.downloadBlob(file, NAME, job);
+  void exports.downloadBlob(file, NAME, job);
   return file;
 }
 

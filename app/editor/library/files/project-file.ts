@@ -21,14 +21,14 @@ export const MOST_JSON_BYTES = 100 * 1024 * 1024;
 
 /** Without a job it starts one. */
 export async function exportProject(job?: ExportJob): Promise<Blob | false> {
-  const { files } = services;
-  if (!job) return files.run(() => files.exportJob("project.velmora.json", exportProject));
+  const { exports, files } = services;
+  if (!job) return files.run(() => exports.exportJob("project.velmora.json", exportProject));
   job.report("projectWrite");
   await job.yield();
   validateTextSize(documentText());
   const project = projectSnapshot();
   const file = await readableFile((indent) => [JSON.stringify(project, null, indent)], FULL);
-  void files.downloadBlob(file, safeFilename(project.title, ".velmora.json"), job);
+  void exports.downloadBlob(file, safeFilename(project.title, ".velmora.json"), job);
   logDetails("Project exported: ABC, working MIDI, originals, annotations and settings.", "ok");
   return file;
 }

@@ -1,7 +1,7 @@
 /** The tool `abc_import`: files of a client take the way of those that the user chooses. */
-import { importMIDI, importXML } from "../../import";
+import { importMIDI, importXML, openAudio } from "../../import";
 import { type FileChoice, importABC, importLibraryFile, importProjectFile } from "../../library";
-import { appElement, services } from "../../platform";
+import { appElement } from "../../platform";
 import { ABCGM } from "../../sound";
 import { chooseFile } from "../controls";
 import { fault } from "../fault";
@@ -31,7 +31,7 @@ const FORMATS = new Map<string, Format>([
 ]);
 
 function chooseRecording(file: File): void {
-  services.imports.openAudio();
+  openAudio();
   const input = appElement("m15-audio-file", "input");
   if (!input) throw fault("not_found", "Audio input not found");
   chooseFile(input, file);

@@ -275,7 +275,7 @@ test("automatic marks cover no music, and belong to the notes that they were mad
   /** The line and letter of each mark's note. */
   const owners = () =>
     page.evaluate(() => {
-      const { abc, annos = [] } = window.modules.platform.services.library.projectSnapshot();
+      const { abc, annos = [] } = window.modules.library.projectSnapshot();
       return annos.map(({ type, text, anchor }) => {
         const before = abc.slice(0, anchor?.start).split("\n").length - 5;
         const note = abc

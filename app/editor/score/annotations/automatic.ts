@@ -8,11 +8,11 @@ import {
   errorMessage,
   log,
   logDetails,
-  services,
 } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { shownTune } from "../tune-selector";
+import { setViewMode } from "../view-mode";
 import { measureAnchors, shownMarks } from "./anchors";
 import { type AutomaticMark, type AutomaticOptions, automaticMarks } from "./automatic-rules";
 import { type MeasuredScore, measureScore, NothingToMark } from "./automatic-score";
@@ -30,7 +30,7 @@ export async function runAutoAnnotate(): Promise<void> {
     return;
   }
   try {
-    if (panels.viewMode !== "score") services.score.setViewMode("score");
+    if (panels.viewMode !== "score") setViewMode("score");
     if (!annotations.annotateMode) toggleAnnotate();
     drawView("score");
     // The first frame lays the new drawing out.

@@ -2,7 +2,7 @@
  * Views in windows of their own. A view's live elements move there and back, never copies of them: this page
  * stays the owner of the music, and each element returns to the marker it left.
  */
-import { cancelViewRefresh } from "../../editing";
+import { cancelViewRefresh, stopTrackerAudition } from "../../editing";
 import {
   appElement,
   closeModalsIn,
@@ -213,7 +213,7 @@ export function dockView(mode: ViewMode, { close = true, refresh = true } = {}):
   if (!entry || entry.returning) return false;
   entry.returning = true;
   clearTimeout(entry.resizeTimer);
-  services.editing.stopTrackerAudition();
+  stopTrackerAudition();
   services.score.cancelScorePitchDrag();
   if (entry.document) closeModalsIn(entry.document);
   for (const { node, marker } of entry.homes) {

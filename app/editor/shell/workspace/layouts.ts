@@ -2,7 +2,7 @@
  * The two layouts of the workspace: classic with the ABC text and one view, studio with four views at once.
  * Both show the same live elements, which move between their places.
  */
-import { cancelViewRefresh } from "../../editing";
+import { cancelViewRefresh, stopTrackerAudition } from "../../editing";
 import {
   appElement,
   appQuery,
@@ -105,7 +105,7 @@ function move(id: string, to: (element: HTMLElement) => void): void {
 export function activateStudioView(mode: string, { reveal = false } = {}): void {
   if (!isWorkspaceView(mode)) return;
   if (reveal && mode !== "abc") focusViewWindow(mode);
-  if (mode !== workspaceState.focus) services.editing.stopTrackerAudition();
+  if (mode !== workspaceState.focus) stopTrackerAudition();
   workspaceState.focus = mode;
   if (mode !== "abc") panels.viewMode = mode;
   markWorkspaceFocus();

@@ -192,9 +192,9 @@ export async function exportLoop(
   format: string,
   find: FindPassage,
 ): Promise<WrittenWav | WrittenExcerpt | false> {
-  const { files } = services;
+  const { exports, files } = services;
   if (!isLoopFormat(format)) throw new Error("Unsupported loop export");
-  return files.run(() => files.exportJob(FILES[format].name, (job) => writeExcerpt(format, find, job)));
+  return files.run(() => exports.exportJob(FILES[format].name, (job) => writeExcerpt(format, find, job)));
 }
 
 const isLoopFormat = (format: string): format is LoopFormat => Object.hasOwn(FILES, format);
@@ -219,7 +219,7 @@ async function writeExcerpt(
   job.check();
   const { type, ending } = FILES[format];
   const file = new Blob([content], { type });
-  void services.files.downloadBlob(file, safeFilename(selectedTitle(), ending), job);
+  void services.exports.downloadBlob(file, safeFilename(selectedTitle(), ending), job);
   const { startBeat, endBeat } = range;
   return { bytes: file.size, startBeat, endBeat, notes: excerpt.notes.length };
 }

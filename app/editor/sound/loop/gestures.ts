@@ -1,19 +1,12 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
 import { knownABCModel } from "../../editing";
 import { timeToBeat } from "../../model/tempo-map";
-import {
-  appElement,
-  eventElement,
-  isPageCovered,
-  services,
-  uiClientX,
-  uiClientY,
-  uiRect,
-} from "../../platform";
+import { appElement, eventElement, isPageCovered, uiClientX, uiClientY, uiRect } from "../../platform";
 import { followState } from "../../state/follow";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
+import { stopAudio } from "../transport/play";
 import { ABCLoop } from "./loop";
 
 const CONTROLS = "button, input, select, textarea, .CodeMirror";
@@ -63,7 +56,7 @@ const KEYS: Readonly<Record<string, ((withShift: boolean) => void) | undefined>>
   KeyB: () => ABCLoop.setPoint("b"),
   KeyL(withShift) {
     if (withShift) ABCLoop.open();
-    else if (transport.isPlaying && ABCLoop.snapshot().enabled) services.transport.stopAudio();
+    else if (transport.isPlaying && ABCLoop.snapshot().enabled) stopAudio();
     else ABCLoop.play();
   },
 };

@@ -18,10 +18,10 @@ export interface WrittenWav {
 export async function exportWAV(): Promise<WrittenWav | false>;
 export async function exportWAV(job: ExportJob, range?: LoopRange): Promise<WrittenWav>;
 export async function exportWAV(job?: ExportJob, range?: LoopRange): Promise<WrittenWav | false> {
-  const { files, transport: player } = services;
-  if (!job) return files.run(() => files.exportJob("audio.wav", (opened) => exportWAV(opened, range)));
+  const { exports, files } = services;
+  if (!job) return files.run(() => exports.exportJob("audio.wav", (opened) => exportWAV(opened, range)));
 
-  player.stopAudio();
+  services.transport.stopAudio();
   settleSource();
   job.report("analysis");
   await job.yield();
@@ -31,7 +31,7 @@ export async function exportWAV(job?: ExportJob, range?: LoopRange): Promise<Wri
   const sound = await renderModelAudio(model, { tempo: transport.currentTempo, job, range });
   const file = await audioBufferToWavAsync(sound, job);
   job.check();
-  void files.downloadBlob(file, safeFilename(selectedTitle(), range ? "-loop.wav" : ".wav"), job);
+  void exports.downloadBlob(file, safeFilename(selectedTitle(), range ? "-loop.wav" : ".wav"), job);
   const { first, last } = sound.r7ExportRange ?? { first: 0, last: sound.length };
   return { bytes: file.size, frames: last - first, sampleRate: sound.sampleRate };
 }

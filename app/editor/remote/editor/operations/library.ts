@@ -2,9 +2,14 @@
 import { openHelp } from "../../../editing";
 import { ABCMaintenance, ABCYuE2 } from "../../../export";
 import {
+  analyzeAudio,
+  applyAudioDraft,
+  cancelAudio,
   cancelMidiImport,
+  closeAudio,
   confirmMIDI,
   confirmXML,
+  getAnalysis,
   midiImportState,
   readTrackConfigFromUI,
 } from "../../../import";
@@ -14,9 +19,11 @@ import {
   dbGet,
   deleteRecord,
   duplicateRecord,
+  loadLastTune,
   openTuneFromLib,
   renameProject,
   renderLibrary,
+  saveRecovery,
   saveTune,
 } from "../../../library";
 import { services } from "../../../platform";
@@ -75,24 +82,24 @@ export const libraryOperations = [
   operation("library.rename", shape({ id: integer, title: text }, ["id", "title"]), rename),
   operation("library.duplicate", shape({ id: integer, title: text }, ["id"]), duplicate),
   operation("library.delete", record, ({ id }) => remove(id)),
-  operation("recovery.save", shape({}), () => services.library.saveRecovery()),
+  operation("recovery.save", shape({}), saveRecovery),
   operation("recovery.clear", shape({}), clearRecovery),
-  operation("recovery.restore", shape({}), () => services.library.loadLastTune({ offersAll: true })),
+  operation("recovery.restore", shape({}), () => loadLastTune({ offersAll: true })),
 
   operation("midi.confirmImport", shape({}), confirmMIDI),
   operation("midi.cancelImport", shape({}), () => cancelMidiImport()),
   operation("midi.importState", shape({}), importState, readOnly),
   operation("xml.confirmImport", shape({}), confirmXML),
-  operation("audio.analyze", shape({}), () => services.imports.analyzeAudio()),
-  operation("audio.apply", shape({}), () => services.imports.applyAudioDraft()),
-  operation("audio.cancel", shape({}), () => services.imports.cancelAudio()),
+  operation("audio.analyze", shape({}), analyzeAudio),
+  operation("audio.apply", shape({}), applyAudioDraft),
+  operation("audio.cancel", shape({}), cancelAudio),
   operation(
     "audio.analysis",
     shape({}),
-    () => ({ state: ABCMaintenance.getState(), analysis: services.imports.getAnalysis() ?? null }),
+    () => ({ state: ABCMaintenance.getState(), analysis: getAnalysis() ?? null }),
     readOnly,
   ),
-  operation("audio.close", shape({}), () => services.imports.closeAudio()),
+  operation("audio.close", shape({}), closeAudio),
 
   operation("startup.run", shape({ options: object }, ["options"]), ({ options }) =>
     services.launch.run(options),

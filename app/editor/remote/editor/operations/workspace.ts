@@ -2,7 +2,9 @@
 import { getABCModel, markProjectDirty } from "../../../editing";
 import {
   ABCEfficiency,
+  enterTrackerNote,
   moveTrackerInput,
+  playTrackerRow,
   prResetZoom,
   prSelectTrack,
   prToggleAutoScroll,
@@ -12,6 +14,7 @@ import {
   setTrackerKeyboardMode,
   setTrackerStep,
   setTrackerStepPlayback,
+  updateTrackerInputStatus,
 } from "../../../grids";
 import { appElement, drawView, services, setInterfaceLanguage, UI_LANGUAGES } from "../../../platform";
 import {
@@ -21,6 +24,7 @@ import {
   followProjectSettings,
   followVoiceKey,
   LessonInstruments,
+  refreshFollowDocument,
   restoreFollowSettings,
   setPlaybackSync,
 } from "../../../score";
@@ -88,7 +92,7 @@ function follow({ voiceId, ...switches }: Follow): void {
     settings.voices[Velmora.tuneIndex] = followVoiceKey(track);
   }
   restoreFollowSettings(settings);
-  services.score.refreshFollowDocument(true);
+  refreshFollowDocument(true);
   // Marks go on with the music that plays.
   setPlaybackSync(settings.enabled);
   markProjectDirty();
@@ -116,7 +120,7 @@ function setTracker(change: TrackerChange): void {
   }
   if (stepPlayback !== undefined) setTrackerStepPlayback(stepPlayback);
   if (row !== undefined) moveTrackerInput(row, track, false);
-  services.grids.updateTrackerInputStatus();
+  updateTrackerInputStatus();
 }
 
 const enabled = shape({ enabled: boolean }, ["enabled"]);
@@ -194,9 +198,9 @@ export const workspaceOperations = [
     setTracker,
   ),
   operation("tracker.audition", shape({ row: bounded("integer", 0, MOST_ROWS) }), ({ row }) =>
-    services.grids.playTrackerRow(row),
+    playTrackerRow(row),
   ),
   operation("tracker.note", shape({ pitch: bounded("integer", 0, 127) }, ["pitch"]), ({ pitch }) =>
-    services.grids.enterTrackerNote(pitch),
+    enterTrackerNote(pitch),
   ),
 ];
