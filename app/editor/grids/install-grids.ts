@@ -3,7 +3,6 @@ import { defineCommands, defineView, events, type Services } from "../platform";
 import {
   prOnVoiceSelectChange,
   prResetZoom,
-  prSelectTrack,
   prToggleAutoScroll,
   prToggleLegend,
   prZoomBtn,
@@ -23,7 +22,6 @@ export const gridServices: Services["grids"] = {
   captureGridContext,
   restoreGridContext,
   renderPianoRoll,
-  prSelectTrack,
   ...trackerServices,
 };
 

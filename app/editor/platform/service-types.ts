@@ -21,7 +21,6 @@ export interface ShellServices {
 }
 
 export interface ScoreServices {
-  setViewMode(mode: string): void;
   updateTuneSelector(): void;
   refreshFollowDocument(allowParse?: boolean): boolean;
   updateFollowControls(): void;
@@ -36,10 +35,6 @@ export interface ScoreServices {
   selectScorePitch(head: ScoreHead | undefined, audition?: boolean): void;
   cancelScorePitchDrag(): void;
 
-  toggleAnnotate(): void;
-  renderAnnos(): void;
-  selectAnno(id: number | undefined): void;
-  duplicateSelectedAnno(): void;
   replaceAnnotations(annotations: readonly Annotation[]): void;
   bindAnnotationAnchors(): void;
   remapAnnotationAnchors(before: MusicModel, after: MusicModel): void;
@@ -136,7 +131,6 @@ export interface GridServices {
   /** Redraws both views, without a sound. */
   restoreGridContext(context: GridContext | undefined): void;
   renderPianoRoll(): void;
-  prSelectTrack(track: number): void;
   buildTrackerData(): TrackerData | undefined;
   renderTracker(): void;
   refreshTrackerViewport(): void;

@@ -16,13 +16,11 @@ import {
   ctxAnnoEdit,
   deleteSelectedAnno,
   duplicateSelectedAnno,
-  selectAnno,
   setAnnoTool,
   toggleAnnotate,
   updateAnnoColor,
   updateAnnoSize,
 } from "./annotations/editing";
-import { renderAnnos } from "./annotations/layer";
 import { replaceAnnotations } from "./annotations/list";
 import { updateFollowControls } from "./follow/controls";
 import { followTuneVoices, invalidateFollowModel, refreshFollowDocument } from "./follow/model";
@@ -46,7 +44,6 @@ import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
 
 export const scoreServices: Services["score"] = {
-  setViewMode,
   updateTuneSelector,
   refreshFollowDocument,
   updateFollowControls,
@@ -56,10 +53,6 @@ export const scoreServices: Services["score"] = {
   installScorePitchInput,
   selectScorePitch,
   cancelScorePitchDrag,
-  toggleAnnotate,
-  renderAnnos,
-  selectAnno,
-  duplicateSelectedAnno,
   replaceAnnotations,
   bindAnnotationAnchors,
   remapAnnotationAnchors,
