@@ -17,6 +17,9 @@ const ZOOM_X = { least: 20, most: 400 };
 /** Pixels for a semitone. */
 const ZOOM_Y = { least: 4, most: 40 };
 
+/** The piano roll's grid, in quarter notes. */
+export const SIXTEENTH = 0.25;
+
 /** Shares of the grid's width: beyond the first the playhead makes the view move, to the second. */
 const FOLLOW_FROM = 0.8;
 const FOLLOW_TO = 0.35;
@@ -93,9 +96,7 @@ export function followPianoRollTime(view: RollView, time: number, width: number)
   return Math.max(0, place - FOLLOW_TO * span);
 }
 
-const SIXTEENTH = 0.25;
-
-/** The nearest place on the piano roll's grid; `step` in quarter notes. */
+/** The nearest place on the grid; `step` in quarter notes. */
 export function snapSourceTime(time: number, step = SIXTEENTH): number {
   const tempoMap = pianoRoll.prData?.tempoMap ?? [];
   const beat = timeToBeat(Math.max(0, time), tempoMap);

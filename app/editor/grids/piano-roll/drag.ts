@@ -4,11 +4,10 @@ import type { ModelNote, TempoMap } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { clamp } from "../../model/units";
 import { type PianoRollEdit, type PianoRollState, PR_PITCH_MAX, PR_PITCH_MIN } from "../../state/piano-roll";
-import { barHeight, pitchToY, xToTime, yToPitch } from "./coordinates";
+import { barHeight, pitchToY, SIXTEENTH, xToTime, yToPitch } from "./coordinates";
 
 type Roll = Readonly<Pick<PianoRollState, "prData" | "prScroll" | "prZoom">>;
 
-const SIXTEENTH = 0.25;
 /** Pixels of sideways movement that leave the time alone, so that a pitch can be changed by itself. */
 const UPRIGHT = 3;
 /** Pixels around a note's end where it is taken by its end. */

@@ -6,7 +6,7 @@ import { followState } from "../../state/follow";
 import { type ABCFollowFrame, readABCFollowFrame } from "./frames";
 
 /** Scrolls by less than this many pixels aren't worth a repaint. */
-const SMALLEST_SCROLL = 0.5;
+export const SMALLEST_SCROLL = 0.5;
 
 /** A new bar over the score; engraving takes the old one away. */
 export function createPlaybackCursor(): HTMLElement | undefined {

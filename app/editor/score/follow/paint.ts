@@ -11,15 +11,13 @@ import { panels } from "../../state/panels";
 import { transport } from "../../state/transport";
 import { requestFollowScorePage } from "../score-pager";
 import { setFollowStatus } from "./controls";
-import { hidePlaybackCursor, paintFollowCursor, revealFollowABC } from "./cursor";
+import { hidePlaybackCursor, paintFollowCursor, revealFollowABC, SMALLEST_SCROLL } from "./cursor";
 import { readABCFollowFrame, readScoreFollowFrame } from "./frames";
 import { followAxis, type ScoreFollowFrame, type ScoreFollowGeometry, scoreFollowGeometry } from "./geometry";
 import { writtenNote } from "./timeline";
 
 /** Seconds; the map's times and the clock's are computed on different ways. */
 const SAME_TIME = 1e-7;
-/** Scrolls by less than this many pixels aren't worth a repaint. */
-const SMALLEST_SCROLL = 0.5;
 
 /** What a paint is about to show. */
 interface Moment {
