@@ -5,7 +5,7 @@ import { type ExportJob, logDetails, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { downloadBlob, exportJob } from "../maintenance";
 import { createExportScene, type ExportScene } from "../score/scene";
-import { type Extent, measureMarks, measureTexts } from "../score/systems";
+import { type Extent, measureMarks, measureSystems, measureTexts } from "../score/systems";
 import { MARGIN, pdfPageCuts, pdfScale, wholeBlocks } from "./pages";
 import { collectShapes, type Paint, type Shape } from "./shapes";
 import { collectTexts, createTextPainter, type TextTile } from "./text-tiles";
@@ -39,7 +39,8 @@ export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
 
 /** Answers how many there are. */
 async function writePages(pdf: PdfDocument, scene: ExportScene, job: ExportJob): Promise<number> {
-  const { svg, width, systems } = scene;
+  const { svg, width } = scene;
+  const systems = measureSystems(svg);
   const { scale, capacity } = pdfScale(width, systems);
   // The margin below the last line is no reason for another page.
   const ink = svg.getBBox();

@@ -2,7 +2,7 @@
 import { appElement, appQuery, appWindowListen, el } from "../../platform";
 import { drawnScore } from "../../score";
 import { createExportScene, type ExportScene } from "../score/scene";
-import { type Extent, extentOf, measureMarks, measureTexts } from "../score/systems";
+import { type Extent, extentOf, measureMarks, measureSystems, measureTexts } from "../score/systems";
 import { stripsOf, wholeBlocks } from "./pages";
 
 export function installPrinting(): void {
@@ -17,8 +17,9 @@ export function installPrinting(): void {
 function printedScore(): HTMLElement {
   const scene = createExportScene();
   try {
-    const { svg, width, height, systems } = scene;
-    const strips = stripsOf(height, wholeBlocks(systems, measureTexts(svg), measureMarks(svg)));
+    const { svg, width, height } = scene;
+    const blocks = wholeBlocks(measureSystems(svg), measureTexts(svg), measureMarks(svg));
+    const strips = stripsOf(height, blocks);
     const highest = Math.max(...strips.map(({ top, bottom }) => bottom - top));
     // All lines have one scale, at which the highest one fits on a page.
     const score = el("div", { id: "printed-score", style: `max-inline-size: ${(100 * width) / highest}vh` });

@@ -17,7 +17,6 @@ import {
 import { type Annotation, annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
 import { drawAnnotations } from "./annotations";
-import { type Extent, measureSystems } from "./systems";
 
 const WIDEST = 100_000;
 const HIGHEST = 1_000_000;
@@ -29,12 +28,10 @@ export interface ExportScene {
   /** Holds the drawing in the page, where it can be measured. */
   readonly host: HTMLElement;
   readonly svg: SVGSVGElement;
-  /** In units of the drawing, as are the systems. */
+  /** In units of the drawing. */
   readonly width: number;
   readonly height: number;
   readonly tune: ParsedTune;
-  /** From top to bottom. */
-  readonly systems: readonly Extent[];
   /** Takes the drawing out of the page. Whoever asked for the scene calls it, whatever happens. */
   dispose(): void;
 }
@@ -61,7 +58,7 @@ export function createExportScene(): ExportScene {
     const pageHeight = height / Math.max(1, scorePagingState.pages.length);
     drawAnnotations(svg, marks, { width, pageHeight, notes: notePositions(marks, tune, svg) });
     addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
-    return { host, svg, width, height, tune, systems: measureSystems(svg), dispose };
+    return { host, svg, width, height, tune, dispose };
   } catch (error) {
     dispose();
     throw error;
