@@ -49,7 +49,6 @@ const OFFLINE_EVENTS = 500;
 const SAME_INSTANT = 1e-9;
 
 export interface OfflineOptions {
-  onProgress?(stage: string, done: number, total: number): void;
   isCurrent?(): boolean;
   /** Audio-clock seconds; later events wait for the next call. */
   before?: number;
@@ -218,7 +217,7 @@ export class MidiSynth extends SynthGraph {
   async scheduleOffline(options: OfflineOptions = {}): Promise<void> {
     if (!this.offline) throw new Error("Not an offline renderer");
     this.tidy();
-    const { onProgress, isCurrent = () => true, before = Number.POSITIVE_INFINITY } = options;
+    const { isCurrent = () => true, before = Number.POSITIVE_INFINITY } = options;
     const pending = () => {
       const event = this.queue[this.nextIdx];
       return event && this.startTime + event.t0 < before ? event : undefined;
@@ -231,7 +230,6 @@ export class MidiSynth extends SynthGraph {
         this.nextIdx += 1;
         this.sound({ ...event, t0: this.startTime + event.t0 });
       }
-      onProgress?.("scheduling", this.nextIdx, this.queue.length);
       if (pending()) await new Promise((resolve) => setTimeout(resolve, 0));
     }
   }

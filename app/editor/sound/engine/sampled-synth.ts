@@ -8,6 +8,9 @@ import type { SynthOptions } from "./synth-graph";
 
 const SampledMidiSynth = withSampleVoices(MidiSynth);
 
+/** Seconds. Browsers render in steps: a note that begins with one must not come a whole step later by rounding. */
+const ROUNDING = 1e-9;
+
 export class SampledGMSynth extends SampledMidiSynth {
   constructor(
     context: BaseAudioContext,
@@ -51,6 +54,19 @@ export class SampledGMSynth extends SampledMidiSynth {
     if (!warm) return false;
     this.releaseTail = this.gm.tailFor(bank, this.queue);
     return isCurrent();
+  }
+
+  /** Plays what another one has prepared, but for the notes that start in its first `skipped` seconds. */
+  joinIn({ bank, model, queue, scale }: SampledGMSynth, skipped: number): void {
+    this.bank = bank;
+    this.model = model;
+    this.queue = queue;
+    this.scale = scale;
+    this.prepared = true;
+    this.startPrepared();
+    this.startTime -= skipped + ROUNDING;
+    const next = queue.findIndex(({ t0 }) => t0 >= skipped);
+    this.nextIdx = next < 0 ? queue.length : next;
   }
 
   override startPrepared(): boolean {

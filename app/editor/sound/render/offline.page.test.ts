@@ -2,16 +2,24 @@ import { buffer } from "node:stream/consumers";
 import { expect, test } from "vitest";
 import { openEditor, saveExport } from "../../../../test/page";
 
-test("music rendered second by second is what it is in one go, and a cancelled rendering leaves nothing", async () => {
+test("music rendered in pieces is what it is in one go, and a cancelled rendering leaves nothing", async () => {
   const page = await openEditor({ sound: true });
   await page.locator("#r7-loop-play").waitFor();
   const result = await page.evaluate(async () => {
     const { ABCGM, renderModelAudio } = window.modules.sound;
     const model = window.modules.editing.getABCModel();
-    const pieces = await renderModelAudio(model, { tempo: 50, sampleRate: 8000 });
+    const cores = (value: number) =>
+      Object.defineProperty(navigator, "hardwareConcurrency", { value, configurable: true });
+    cores(2);
+    // Two pieces, and a passage that begins and ends within notes.
+    const slowly = { tempo: 20, sampleRate: 8000 };
+    const range = { start: 2.5, end: 4.4, startBeat: 4.1, endBeat: 7.3 };
+    const pieces = await renderModelAudio(model, slowly);
+    const passage = await renderModelAudio(model, { ...slowly, range });
 
     const controller = new AbortController();
     const cancelled = renderModelAudio(model, {
+      ...slowly,
       job: {
         signal: controller.signal,
         check: () => controller.signal.throwIfAborted(),
@@ -27,20 +35,30 @@ test("music rendered second by second is what it is in one go, and a cancelled r
     );
 
     Reflect.deleteProperty(OfflineAudioContext.prototype, "suspend");
-    const whole = await renderModelAudio(model, { tempo: 50, sampleRate: 8000 });
-    const [one, other] = [pieces.getChannelData(0), whole.getChannelData(0)];
+    cores(1);
+    const whole = await renderModelAudio(model, slowly);
+    /** Largest difference from the whole, whose frame `offset` is the first of `sound`. */
+    const difference = (sound: AudioBuffer, offset: number, first: number) => {
+      const expected = whole.getChannelData(0).subarray(offset);
+      const from = (most: number, sample: number, at: number) =>
+        at < first ? most : Math.max(most, Math.abs(sample - (expected[at] ?? 9)));
+      return sound.getChannelData(0).reduce(from, 0);
+    };
+    const { first = 0, endSeconds = 0 } = passage.r7ExportRange ?? {};
     const { activeVoices, instances } = ABCGM.inspect();
     return {
       end,
       left: [activeVoices, instances],
       seconds: pieces.length / pieces.sampleRate - pieces.gmTailSeconds,
-      loudest: one.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0),
-      difference: one.reduce((most, sample, at) => Math.max(most, Math.abs(sample - (other[at] ?? 9))), 0),
+      loudest: whole.getChannelData(0).reduce((most, sample) => Math.max(most, Math.abs(sample)), 0),
+      pieces: difference(pieces, 0, 0),
+      passage: difference(passage, endSeconds * 8000 - passage.length, first),
     };
   });
-  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(9.6, 3) });
+  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(24, 3) });
   expect(result.loudest).toBeGreaterThan(0.05);
-  expect(result.difference).toBeLessThan(1e-5);
+  expect(result.pieces).toBeLessThan(1e-5);
+  expect(result.passage).toBeLessThan(1e-5);
 });
 
 test("the passage comes out as sound and as text, and not at all when there is none", async () => {

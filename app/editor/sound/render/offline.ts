@@ -10,13 +10,15 @@ import { mixFor } from "../engine/mix";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCGM } from "../gm";
 import type { ExportRange } from "../wav";
+import { renderPieces } from "./pieces";
+import { CHANNELS } from "./stretch";
 
 export interface RenderRequest {
   /** Quarter notes per minute; absent: the written tempo. */
   tempo?: number;
   sampleRate?: number;
   job?: ExportJob | undefined;
-  /** Only this passage. It sounds as it does within the piece, so the rendering begins with the piece. */
+  /** Only this passage. It sounds as it does within the piece, so the rendering begins earlier. */
   range?: LoopRange | undefined;
 }
 
@@ -26,16 +28,10 @@ export interface RenderedAudio extends AudioBuffer {
   r7ExportRange?: ExportRange;
 }
 
-const CHANNELS = 2;
 const FLOAT_BYTES = 4;
 const USUAL_RATE = 44_100;
 /** Seconds, at the usual rate. */
 export const LONGEST_RENDERING = LIMITS.maxWavBytes / CHANNELS / FLOAT_BYTES / USUAL_RATE;
-/** The browser renders, and pauses, in steps of so many frames. */
-const QUANTUM = 128;
-/** Puts a pause on the step that ends there: on the boundary itself rounding may choose the next one. */
-const JUST_BEFORE = 0.25;
-const PROGRESS_MS = 100;
 
 export async function renderModelAudio(
   model: MusicModel,
@@ -53,31 +49,29 @@ export async function renderModelAudio(
     : Math.ceil((model.duration * scale + tail) * sampleRate);
   checkLength(first, frames, sampleRate);
 
-  const context = new OfflineAudioContext(CHANNELS, frames, sampleRate);
-  const synth = createSynth(context, {
+  // Prepares the music; each piece has a synthesizer of its own.
+  const music = createSynth(new OfflineAudioContext(CHANNELS, 1, sampleRate), {
     offline: true,
     // The mixer may move while this runs.
     mix: structuredClone(mixFor(model, voiceStates())),
   });
-  const silence = () => synth.stop();
-  job?.signal.addEventListener("abort", silence);
   try {
-    await prepare(synth, model, { tempo, job, end: range ? frames / sampleRate : 0 });
-    const sound = await renderWindows(context, synth, job);
+    await prepare(music, model, { tempo, job, end: range ? frames / sampleRate : 0 });
+    const sound = await renderPieces(music, first, frames, job);
+    job?.check();
     return Object.assign(sound, {
       gmTailSeconds: tail,
       ...(range && {
         r7ExportRange: {
-          first,
-          last: frames,
+          first: first - (frames - sound.length),
+          last: sound.length,
           startSeconds: first / sampleRate,
           endSeconds: frames / sampleRate,
         },
       }),
     });
   } finally {
-    job?.signal.removeEventListener("abort", silence);
-    synth.dispose();
+    music.dispose();
   }
 }
 
@@ -90,8 +84,6 @@ function checkLength(first: number, frames: number, sampleRate: number): void {
     throw new Refusal("WAV exceeds the audio-buffer safety limit (including loop pre-roll)");
   }
 }
-
-const isWanted = (job: ExportJob | undefined) => job?.signal.aborted !== true;
 
 async function prepare(
   synth: SampledGMSynth,
@@ -108,75 +100,11 @@ async function prepare(
       swing: scoreLayoutState.renderOptions.swing,
       onProgress: (stage, done, total) => job?.report(stage, done, total),
     },
-    () => isWanted(job),
+    () => job?.signal.aborted !== true,
   );
   if (!isPrepared) {
     job?.check();
     throw new DOMException("Export cancelled", "AbortError");
   }
-  synth.startPrepared();
   job?.report("scheduling", 0, synth.queue.length);
-}
-
-/**
- * Adds the notes a second at a time, each while the rendering pauses before it: thousands of waiting voices would
- * make it slow. Browsers that can't pause it get all notes at once.
- */
-async function renderWindows(
-  context: OfflineAudioContext,
-  synth: SampledGMSynth,
-  job: ExportJob | undefined,
-): Promise<AudioBuffer> {
-  const { length: frames, sampleRate } = context;
-  const span = "suspend" in context ? Math.ceil(sampleRate / QUANTUM) * QUANTUM : frames;
-  const schedule = (frame: number) =>
-    synth.scheduleOffline({
-      isCurrent: () => isWanted(job),
-      onProgress: (stage, done, total) => job?.report(stage, done, total),
-      ...(frame < frames && { before: frame / sampleRate }),
-    });
-  const report = () =>
-    job?.report("rendering", Math.min(frames, Math.round(context.currentTime * sampleRate)), frames);
-  /** Has to be asked for before the rendering gets there. */
-  const pauseAt = (frame: number) =>
-    frame < frames ? context.suspend((frame - JUST_BEFORE) / sampleRate) : undefined;
-
-  async function refill(from: number, firstPause: Promise<void> | undefined): Promise<void> {
-    let frame = from;
-    let pause = firstPause;
-    while (pause) {
-      await pause;
-      try {
-        report();
-        pause = undefined;
-        if (isWanted(job)) {
-          frame = Math.min(frames, frame + span);
-          await schedule(frame);
-          pause = pauseAt(frame);
-        }
-      } catch (error) {
-        synth.stop();
-        throw error;
-      } finally {
-        await context.resume();
-      }
-    }
-  }
-
-  const start = Math.min(span, frames);
-  await schedule(start);
-  job?.check();
-  job?.report("rendering", 0, frames);
-  await job?.yield();
-  job?.check();
-  const progress = job && setInterval(() => isWanted(job) && report(), PROGRESS_MS);
-  try {
-    const refilled = refill(start, pauseAt(start));
-    const [sound] = await Promise.all([context.startRendering(), refilled]);
-    job?.check();
-    job?.report("rendering", frames, frames);
-    return sound;
-  } finally {
-    clearInterval(progress);
-  }
 }
