@@ -12,7 +12,7 @@ test("music rendered in pieces is what it is in one go, and a cancelled renderin
       Object.defineProperty(navigator, "hardwareConcurrency", { value, configurable: true });
     cores(2);
     // Two pieces, and a passage that begins and ends within notes.
-    const slowly = { tempo: 20, sampleRate: 8000 };
+    const slowly = { tempo: 30, sampleRate: 8000 };
     const range = { start: 2.5, end: 4.4, startBeat: 4.1, endBeat: 7.3 };
     const pieces = await renderModelAudio(model, slowly);
     const passage = await renderModelAudio(model, { ...slowly, range });
@@ -55,7 +55,7 @@ test("music rendered in pieces is what it is in one go, and a cancelled renderin
       passage: difference(passage, endSeconds * 8000 - passage.length, first),
     };
   });
-  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(24, 3) });
+  expect(result).toMatchObject({ end: "AbortError", left: [0, 0], seconds: expect.closeTo(16, 3) });
   expect(result.loudest).toBeGreaterThan(0.05);
   expect(result.pieces).toBeLessThan(1e-5);
   expect(result.passage).toBeLessThan(1e-5);

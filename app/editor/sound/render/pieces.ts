@@ -4,8 +4,11 @@ import type { SampledGMSynth } from "../engine/sampled-synth";
 import { ABCGM } from "../gm";
 import { CHANNELS, QUANTUM, renderStretch } from "./stretch";
 
-/** Seconds. */
-const LENGTH = 20;
+/** Seconds. Short pieces are mostly spent on what leads up to them, long ones take much memory. */
+const SHORTEST = 10;
+const LONGEST = 40;
+/** Seconds. Where more would have to lead up to a piece, as under a very long note, the music isn't cut. */
+const LONGEST_LEAD_IN = 20;
 /** Seconds that the compressor needs to get under way. */
 const SETTLING = 0.1;
 /** Seconds in which a piece gives way to the next: there the chorus moves in another phase. */
@@ -32,7 +35,7 @@ export async function renderPieces(
 ): Promise<AudioBuffer> {
   const { sampleRate } = music.ctx;
   const atOnce = Math.min(MOST_AT_ONCE, navigator.hardwareConcurrency);
-  const pieces = planPieces(music, first, last, atOnce > 1 ? LENGTH * sampleRate : last);
+  const pieces = planPieces(music, first, last, atOnce);
   const begin = pieces[0]?.start ?? 0;
   const length = last - begin;
 
@@ -65,7 +68,7 @@ function planPieces(
   { queue, bank, ctx }: SampledGMSynth,
   first: number,
   last: number,
-  span: number,
+  atOnce: number,
 ): Piece[] {
   const { sampleRate } = ctx;
   const ends = queue.map((event) => event.t0 + event.dur + (bank ? ABCGM.tailFor(bank, [event]) : 0));
@@ -77,15 +80,22 @@ function planPieces(
   };
   const begin = leadInTo(first);
   const cuts = [{ from: begin, start: begin }];
+  const span = pieceLength((last - begin) / sampleRate, atOnce) * sampleRate;
   for (let start = begin + span; start < last; start += span) {
     const from = leadInTo(start);
-    // Under a note held very long the music stays in one piece.
-    if (start - from <= span) cuts.push({ from, start });
+    if (start - from <= LONGEST_LEAD_IN * sampleRate) cuts.push({ from, start });
   }
   return cuts.map((cut, place) => {
     const end = cuts[place + 1]?.start ?? last;
     return { ...cut, end, to: Math.min(last, end + Math.round(FADE * sampleRate)) };
   });
+}
+
+/** In whole seconds, and such that all cores have the same to do. */
+function pieceLength(seconds: number, atOnce: number): number {
+  if (!(atOnce > 1)) return Number.POSITIVE_INFINITY;
+  const rounds = Math.ceil(seconds / (atOnce * LONGEST));
+  return Math.max(SHORTEST, Math.ceil(seconds / (atOnce * rounds)));
 }
 
 /** `begin` is the frame of the music with which the whole sound begins. */
