@@ -19,7 +19,7 @@ test("the browser prints a picture for each line, with its marks, and the screen
   await page.evaluate(() => window.dispatchEvent(new Event("beforeprint")));
   expect(await page.locator("#printed-score").isVisible()).toBe(false);
   await page.emulateMedia({ media: "print" });
-  const pictures = await page.locator("#paper svg:visible").evaluateAll((all) =>
+  const pictures = await page.locator(".score-wrap svg:visible").evaluateAll((all) =>
     all.map((picture) => ({
       staves: picture.querySelectorAll(".ravix-staff").length,
       texts: [...picture.querySelectorAll("text")].map(({ textContent }) => textContent),

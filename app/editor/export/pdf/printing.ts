@@ -9,7 +9,7 @@ export function installPrinting(): void {
   appWindowListen("beforeprint", ({ target }) => {
     const paper = appElement("paper");
     const isPrinted = paper?.ownerDocument.defaultView === target && !paper?.hidden;
-    if (isPrinted && drawnScore()?.tunes.length) paper?.append(printedScore());
+    if (isPrinted && drawnScore()?.tunes.length) paper?.after(printedScore());
   });
   appWindowListen("afterprint", () => appQuery("#printed-score")?.remove());
 }
@@ -22,7 +22,8 @@ function printedScore(): HTMLElement {
     const strips = stripsOf(height, blocks);
     const highest = Math.max(...strips.map(({ top, bottom }) => bottom - top));
     // All lines have one scale, at which the highest one fits on a page.
-    const score = el("div", { id: "printed-score", style: `max-inline-size: ${(100 * width) / highest}vh` });
+    const style = `max-inline-size: ${(100 * width) / highest}vh`;
+    const score = el("div", { id: "printed-score", lang: "", style });
     score.append(...picturesOf(scene, strips));
     return score;
   } finally {
