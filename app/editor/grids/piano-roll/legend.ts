@@ -118,7 +118,7 @@ export function prResetZoom(): void {
   logDetails("🎹 Zoom reset", "ok");
 }
 
-export function prToggleTrack(track: number): void {
+function prToggleTrack(track: number): void {
   showTrack(track, prTrackVisibility()[track] === false);
   drawView("pianoroll");
 }

@@ -169,6 +169,7 @@ function navigateProjectHistory(delta: -1 | 1): boolean {
   Velmora.suppressHistory = true;
   try {
     replaceProject({ ...target.project, follow: followSettingsFor(target.project), playbackSource });
+    // Its numbers may mean the tracks of another source than the one that plays now.
     restoreMixer(target.project.voiceStates ?? {}, target.voices);
     keep(entries, index);
     const { saved } = openDocument;

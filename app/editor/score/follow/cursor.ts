@@ -19,7 +19,7 @@ export function createPlaybackCursor(): HTMLElement | undefined {
   return cursor;
 }
 
-export function removePlaybackCursor(): void {
+function removePlaybackCursor(): void {
   for (const cursor of appQueryAll("#playback-cursor")) cursor.remove();
   followState.playbackCursor = undefined;
 }
