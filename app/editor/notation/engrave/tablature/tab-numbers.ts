@@ -1,4 +1,5 @@
 /** Reads the voices of a staff for its tablature: each note's strings and frets. */
+import type { KeyAccidental } from "../../elements";
 import type { ScoreElement } from "../elements/element";
 import type { StringLayout, StringNumber, StringNumbers } from "./string-layout";
 import type { StringTab } from "./string-tab";
@@ -6,14 +7,18 @@ import type { StringTab } from "./string-tab";
 /** Whole notes. Sums of tuplet durations may differ by less and still mean the same time. */
 const SAME_TIME = 1e-6;
 
+/** `signature` is the one that the line begins with, for each of its voices. */
 export function readNumbers(
   { semantics, soundsOctaveLower }: StringTab,
   voices: readonly (readonly ScoreElement[])[],
+  signature: readonly KeyAccidental[],
 ): ReadonlyMap<ScoreElement, StringNumbers> {
   const numbers = new Map<ScoreElement, StringNumbers>();
   const struck = new Map<number, StringNumber[]>();
   for (const elements of voices) {
     let time = 0;
+    semantics.accidentals = signature;
+    semantics.measureAccidentals = {};
     for (const element of elements) {
       const source = element.abcelem;
       if (source.el_type === "clef") {

@@ -34,6 +34,7 @@ function fretsOf(system: SystemElement | undefined): string[] {
 
 const TWO_STAVES = "V:1\nV:2\nK:C\nV:1\nC D|\nV:2\nE F|";
 const SHARED_STAFF = "%%score (1 2) 3\nV:1\nV:2\nV:3\nK:C\nV:1\nF d e|\nV:2\nD d c|\nV:3\nE F G|";
+const NEW_KEY = "%%score (1 2)\nV:1\nV:2\nK:G\nV:1\nF|[K:C]F|\nV:2\nF,|[K:C]F,|";
 const BAND = "V:1\nV:2 clef=perc\nV:3\nK:C\nV:1\nC|\nV:2\nF|\nV:3\nD|";
 
 test.each([
@@ -41,6 +42,8 @@ test.each([
   ["two staves", TWO_STAVES, [GUITAR, GUITAR], "MTMT", ["3 0", "2 3"]],
   ["the second staff alone", TWO_STAVES, [{ instrument: "" }, GUITAR], "MMT", ["2 3"]],
   ["two voices on one staff", "K:C\nc d & C D|", [GUITAR], "MT", ["1 3", "3 0"]],
+  ["two voices with a change of key", NEW_KEY, [GUITAR], "MT", ["4 3", "2 1"]],
+  ["an overlay behind a change of key", "K:G\nF|[K:C]F|F & F,|", [GUITAR], "MT", ["4 3 3", "1"]],
   // Voices that meet on a string part, and agree in unison.
   ["a shared staff", SHARED_STAFF, [GUITAR, GUITAR], "MTMT", ["3 3 0", "5 3 1", "2 3 0"]],
   ["a band with drums", BAND, [GUITAR, GUITAR, GUITAR], "MTMMT", ["3", "0"]],
