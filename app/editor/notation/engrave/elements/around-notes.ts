@@ -1,4 +1,4 @@
-/** What a slur goes around. Steps count outwards: up for a slur above, down for one below. */
+/** What slurs go around, and ties stand beside. Steps count outwards: up for a slur above, down for one below. */
 
 import { MIDDLE_LINE } from "../constants";
 import type { GlyphName } from "../glyphs/table";
@@ -13,6 +13,8 @@ const INSIDE_SLURS: Partial<Record<string, number>> = {
 /** Steps from the middle of a head, and from the end of a stem, to a slur around them. */
 const HEAD_CLEARANCE = 1.5;
 const STEM_CLEARANCE = 0.5;
+/** Steps that a tie needs over the middle of its head. */
+const TIE_ROOM = 2;
 /** Steps by which flats stand higher than other accidentals. */
 const FLAT_RISE = 1.2;
 
@@ -49,12 +51,22 @@ function cornersOf({ x, w }: RelativeElement, edge: number): Corner[] {
   ];
 }
 
-/** The edges of the small signs at a note. Those in the stack over the staff are lifted over the slur instead. */
-export function signEdges({ parent }: RelativeElement, above: boolean): number[] {
+/** The outer edges of the small signs at a note. */
+export const signEdges = (head: RelativeElement, above: boolean): number[] =>
+  smallSigns(head, above).map(({ middle, room }) => middle + room);
+
+/** A sign right at the head leaves a tie no room between them. */
+export function hasNearSign(head: RelativeElement, above: boolean): boolean {
+  const step = (above ? 1 : -1) * (head.pitch ?? MIDDLE_LINE);
+  return smallSigns(head, above).some(({ middle, room }) => middle > step && middle - room < step + TIE_ROOM);
+}
+
+/** Those in the stack over the staff are lifted over the slur instead. */
+function smallSigns({ parent }: RelativeElement, above: boolean): { middle: number; room: number }[] {
   const side = above ? 1 : -1;
   return (parent?.children ?? []).flatMap((sign) => {
     const room = sign.type === "symbol" && INSIDE_SLURS[sign.c ?? ""];
     if (!room || (above && sign.klass === "ornament")) return [];
-    return side * (sign.pitch ?? MIDDLE_LINE) + room;
+    return { middle: side * (sign.pitch ?? MIDDLE_LINE), room };
   });
 }

@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { note } from "../layout/fixtures";
 import type { StemDirection } from "../types";
 import { BeamElem } from "./beam";
-import type { RelativeElement } from "./element";
-import { TieElem, type TieOptions } from "./tie";
+import { RelativeElement } from "./element";
+import { START_OFFSET, TieElem, type TieOptions } from "./tie";
 
 type Stem = StemDirection | undefined;
 
@@ -47,6 +47,18 @@ test.each<[string, number[], StemDirection, string]>([
     return (tie.above ? "above" : "below") + (tie.isInner ? " beside" : "");
   });
   expect(ties.join(", ")).toBe(sides);
+});
+
+test.each([
+  ["right at its head", 14, true],
+  ["with room for it", 17, false],
+])("a tie stands beside an accent %s", (_, pitch, isBeside) => {
+  const [from, to] = [note([12], 0.5), note([12], 0.5)];
+  to.setX(60);
+  from.addFixed(new RelativeElement("scripts.accent", 0, 0, pitch));
+  const tie = new TieElem({ anchor1: from.heads[0], anchor2: to.heads[0] });
+  tie.layOut(0, 100);
+  expect(tie.startX + START_OFFSET > (from.heads[0]?.w ?? 0)).toBe(isBeside);
 });
 
 test.each([

@@ -2,7 +2,7 @@
 
 import { MIDDLE_LINE, STEP } from "../constants";
 import type { StemDirection } from "../types";
-import { type Corner, cornersOfAccidentals, cornersOfNote, signEdges } from "./around-notes";
+import { type Corner, cornersOfAccidentals, cornersOfNote, hasNearSign, signEdges } from "./around-notes";
 import { highestHead, lowestHead, type RelativeElement, type ScoreElement } from "./element";
 
 /** Where a curve without notes lies: well above or below the staff. */
@@ -40,7 +40,7 @@ export interface TieOptions {
 
 export class TieElem {
   readonly type = "TieElem";
-  /** The first and last head; absent where the curve comes from or goes to another line. */
+  /** The first and last head; absent at an end that is open, as at a line break. */
   anchor1?: RelativeElement;
   anchor2?: RelativeElement;
   readonly isGrace: boolean;
@@ -241,14 +241,15 @@ export class TieElem {
   /** A tie runs from head to head, unless a stem, a sign or other heads of the chords are in the way. */
   private keepBesideChords(): void {
     const { anchor1, anchor2, above } = this;
+    const isMet = (head: RelativeElement) => !this.isSlur && hasNearSign(head, above);
     this.isInner = [anchor1, anchor2].some((head) => head && isCovered(head, above));
-    if (anchor1 && (this.isInner || (above && hasStem(anchor1, "up"))))
+    if (anchor1 && (this.isInner || (above && hasStem(anchor1, "up")) || isMet(anchor1)))
       this.startX = rightEdge(anchor1) + SIDE_GAP - START_OFFSET;
     const sign = anchor2?.parent?.extra.find(
       ({ c, pitch }) => pitch === anchor2.pitch && c?.startsWith("accidentals."),
     );
     if (sign) this.endX = sign.x - SIDE_GAP - END_OFFSET;
-    else if (anchor2 && (this.isInner || (!above && hasStem(anchor2, "down"))))
+    else if (anchor2 && (this.isInner || (!above && hasStem(anchor2, "down")) || isMet(anchor2)))
       this.endX = leftEdge(anchor2) - SIDE_GAP - END_OFFSET;
   }
 
