@@ -31,8 +31,12 @@ export function applyTranspose(): void {
     if (semitones !== 0) {
       const abc = documentText();
       const transposed = transposeTune(abc, Velmora.tuneIndex, semitones);
-      if (transposed === abc && getABCModel().notes.some(isPitched)) {
-        throw new Refusal("Pipe tunes have only one key. They can't be transposed.");
+      if (transposed === abc) {
+        const { notes } = getABCModel();
+        if (notes.some(isPitched)) {
+          throw new Refusal("Pipe tunes have only one key. They can't be transposed.");
+        }
+        if (notes.length > 0) throw new Refusal("Drums have no key. They can't be transposed.");
       }
       commitSourceTransaction(transposed, "Transpose", (before, after) =>
         samePerformance(before, after, { transpose: semitones, velocity: true }),

@@ -134,9 +134,15 @@ describe("spelling", () => {
     ["K:", ' clef=perc\n%%MIDI program 115\n"G"A ^B c |'],
     ["%%MIDI channel 10\nK:", "\nA ^B c |"],
     ["V:1 clef=bass\n%%MIDI program 10 25\nK:", "\nA, ^B, C |\nA, |"],
-  ])("drums stay where they are: %j, %j", (before, behind) => {
-    const drums = (key: string) => `X:1\n${before}${key}${behind}\n`;
-    expect(transpose(drums("C"), 2)).toBe(drums("D"));
+  ])("a tune for drums alone stays as it is: %j, %j", (before, behind) => {
+    const drums = `X:1\n${before}C${behind}\n`;
+    expect(transpose(drums, 2)).toBe(drums);
+  });
+
+  test("the chord symbols over drums move with the tune", () => {
+    const tune = (key: string, [first, last]: string, music: string) =>
+      `X:1\nK:${key}\n"${first}"${music}|[K:clef=perc]"${last}"BB|[K:clef=treble]z2|\n`;
+    expect(transpose(tune("G", "GC", "GA"), 2)).toBe(tune("A", "AD", "AB"));
   });
 
   test("the notes around drums move", () => {

@@ -41,6 +41,8 @@ interface Rewriting {
   reaches: { position: number; reach: AccidentalReach }[];
   /** By place, since the notes of a macro share one. */
   changes: Map<number, TextChange>;
+  /** What the notes of the text are. */
+  found: Set<"pitches" | "drums">;
 }
 
 /** One voice through all lines of the tune. */
@@ -58,7 +60,7 @@ const isPipeKey = (key: Partial<KeyRecord>) => key.root === "HP" || key.root ===
 
 /**
  * `tunes` are the parsed tunes of this very text, drawn or not. Pipe tunes, whose instrument has but one key, stay as
- * they are.
+ * they are, and so does a text for nothing but drums.
  */
 export function strTranspose(text: string, tunes: readonly ParsedTune[], semitones: number | string): string {
   const steps = Number.parseInt(String(semitones), 10);
@@ -67,8 +69,15 @@ export function strTranspose(text: string, tunes: readonly ParsedTune[], semiton
   // Elements have their places in a text with plain line feeds; the written line ends are put back afterwards.
   const lineEnds = text.match(/\r\n?|\n/g) ?? [];
   const source = text.replace(/\r\n?/g, "\n");
-  const rewriting = { text: source, semitones: steps, reaches: readReaches(source), changes: new Map() };
+  const rewriting: Rewriting = {
+    text: source,
+    semitones: steps,
+    reaches: readReaches(source),
+    changes: new Map(),
+    found: new Set(),
+  };
   for (const tune of movable) changeMusic(rewriting, tune);
+  if (rewriting.found.has("drums") && !rewriting.found.has("pitches")) return text;
   return applyChanges(source, [...changeKeyFields(source, steps), ...rewriting.changes.values()])
     .split("\n")
     .map((line, index) => line + (lineEnds[index] ?? ""))
@@ -139,14 +148,15 @@ function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteEleme
   }
   // Rests that only fill a voice up are written nowhere.
   if (startChar === undefined || endChar === undefined) return;
-  if (isUnpitched(walk.instrument)) {
-    walk.reached = endChar;
-    walk.noteEnd = endChar;
-    return;
-  }
   if (chord) changeChordSymbols(rewriting, walk, chord, startChar, endChar);
   walk.reached = endChar;
   if (element.el_type === "bar") return;
+  const isDrum = isUnpitched(walk.instrument);
+  if (element.pitches) rewriting.found.add(isDrum ? "drums" : "pitches");
+  if (isDrum) {
+    walk.noteEnd = endChar;
+    return;
+  }
   walk.reach = rewriting.reaches.findLast(({ position }) => position <= startChar)?.reach ?? "pitch";
   const notesFrom = (start: number) =>
     musicSpans(rewriting.text, start, endChar).filter((span): span is NoteSpan => span.kind === "note");
