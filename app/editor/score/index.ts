@@ -66,7 +66,7 @@ export {
 export { installScore, scoreServices } from "./install-score";
 export { attachNoteClick, findNotePositionInABC } from "./pitch/note-heads";
 export { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
-export { editSelectedScorePitch, selectScorePitch } from "./pitch/selected-note";
+export { editSelectedScorePitch, holdSelectedNote, selectScorePitch } from "./pitch/selected-note";
 export { audioReadyForPaint, startPaintLoop } from "./playback/paint-gate";
 export { preparePlaybackView } from "./playback/prepare-view";
 export {

@@ -2,7 +2,7 @@
 import { documentText, mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
 import type { Voices } from "../../model/voice-match";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
-import { followProjectSettings, numbersBetween, renumberedVoices } from "../../score";
+import { followProjectSettings, holdSelectedNote, numbersBetween, renumberedVoices } from "../../score";
 import { annotations } from "../../state/annotations";
 import { documentState, type FollowSettings, type ProjectDocument } from "../../state/document";
 import { transport } from "../../state/transport";
@@ -166,6 +166,7 @@ function navigateProjectHistory(delta: -1 | 1): boolean {
   const target = entries[index];
   if (!target) return false;
   const { playbackSource } = transport;
+  const selectNoteAgain = holdSelectedNote();
   Velmora.suppressHistory = true;
   try {
     replaceProject({ ...target.project, follow: followSettingsFor(target.project), playbackSource });
@@ -178,6 +179,7 @@ function navigateProjectHistory(delta: -1 | 1): boolean {
     restoreCodePane(target.context);
     renderCurrentView();
     restoreViews(target.context);
+    selectNoteAgain();
     // Drawn anew, marks may hang a little differently than when the state was left.
     replaceEntry(presentEntry(target.context));
     services.library.saveRecovery();

@@ -81,6 +81,11 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   expect([await music(), await lit(page)]).toEqual(["CEEF|GABc|", [1]]);
   await page.keyboard.press("Alt+Shift+ArrowDown");
   expect(await music()).toBe("CE,EF|GABc|");
+  // So does a note that was clicked, with the keyboard on the score.
+  await heads(page).nth(1).click();
+  for (const key of ["Alt+ArrowUp", "Control+z", "Alt+ArrowDown", "Control+z"])
+    await page.keyboard.press(key);
+  expect([await music(), await lit(page)]).toEqual(["CE,EF|GABc|", [1]]);
 
   const raise = page.locator("#score-pitch-up");
   await raise.focus();

@@ -20,6 +20,7 @@ import {
   tr,
 } from "../../platform";
 import { type ScoreHead, scoreInputState } from "../../state/score-input";
+import { drawnScore } from "../score-surface";
 
 /** A head that can be selected. */
 export const HEAD = "[data-score-pitch]";
@@ -99,6 +100,18 @@ export function holdFocusedHead(): () => void {
     const isSameBeat = there !== undefined && isAt(there.note, former);
     const head = isSameBeat ? there : (records.find(({ note }) => isAt(note, former)) ?? there);
     head?.node.focus({ preventScroll: true });
+  };
+}
+
+/** Ask before an undo: afterwards the note that stands there is selected, whatever its pitch was. */
+export function holdSelectedNote(): () => void {
+  const { selected } = scoreInputState;
+  return () => {
+    if (!selected || drawnScore()?.text !== documentText()) return;
+    const distance = ({ note }: ScoreHead) => Math.abs(note.midi - selected.midi);
+    const there = scoreInputState.records.filter(({ note }) => isAt(note, selected));
+    const [nearest] = there.sort((one, other) => distance(one) - distance(other));
+    if (nearest) selectScorePitch(nearest);
   };
 }
 
