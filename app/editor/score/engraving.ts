@@ -17,9 +17,10 @@ const UNRESPONSIVE_STAFF = 740;
 /** Pixels of a point, as the engraver converts staff widths. */
 const POINT = 1.33;
 
-/** Widths in pixels, while the pane can't be measured and at least. */
-const USUAL_VIEWPORT = 850;
+/** Pixels. */
 const NARROWEST_VIEWPORT = 100;
+/** Pixels that the pane had when it was last in sight. Exports have its lines also while another view stands there. */
+let viewportWidth = 850;
 
 export interface ScoreRenderParams extends EngraverOptions {
   afterParsing(tune: ParsedTune): void;
@@ -101,7 +102,8 @@ function hasSize(value: object): value is { size: number } {
 export function scoreViewportWidth(): number {
   const paper = appElement("paper");
   const style = paper?.ownerDocument.defaultView?.getComputedStyle(paper);
-  if (!paper?.clientWidth || !style) return USUAL_VIEWPORT;
+  if (!paper?.clientWidth || !style) return viewportWidth;
   const padding = (Number.parseFloat(style.paddingLeft) || 0) + (Number.parseFloat(style.paddingRight) || 0);
-  return Math.max(NARROWEST_VIEWPORT, paper.clientWidth - padding);
+  viewportWidth = Math.max(NARROWEST_VIEWPORT, paper.clientWidth - padding);
+  return viewportWidth;
 }

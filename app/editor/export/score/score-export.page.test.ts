@@ -120,6 +120,10 @@ test("SVG and PDF show what the score view shows", async () => {
   // An SVG that isn't well-formed has no size and can't be decoded.
   const alone = await shadesOf(page, `data:image/svg+xml,${encodeURIComponent(drawing)}`);
   expect(difference(shown, alone)).toBeLessThan(0.15);
+  // Its lines end there, too, while the score is out of sight.
+  await page.getByRole("button", { name: "Piano roll" }).click();
+  expect((await bytesOf(await exportScore(page, "SVG"))).toString()).toBe(drawing);
+  await page.getByRole("button", { name: "Score", exact: true }).click();
   const [, metadata = ""] = /<metadata>(.*)<\/metadata>/s.exec(drawing) ?? [];
   expect(JSON.parse(metadata.replaceAll("&amp;", "&"))).toMatchObject({ abc: TUNE, tuneIndex: 0 });
 
