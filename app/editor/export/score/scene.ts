@@ -54,7 +54,10 @@ export function createExportScene(): ExportScene {
     validateScoreExportGeometry(width, height);
     makeSelfContained(svg, width, height);
 
-    const marks = annotations.annos.filter((mark) => mark.tuneIndex === tuneIndex);
+    // As on the screen, a chord grid in the place of the music has no notes for their marks.
+    const hasMusic = svg.dataset.chordGrid !== "noMusic";
+    const isShown = (mark: Annotation) => mark.tuneIndex === tuneIndex && (hasMusic || !mark.anchor);
+    const marks = annotations.annos.filter(isShown);
     const pageHeight = height / Math.max(1, scorePagingState.pages.length);
     drawAnnotations(svg, marks, { width, pageHeight, notes: notePositions(marks, tune, svg) });
     addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
