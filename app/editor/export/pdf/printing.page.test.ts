@@ -36,4 +36,22 @@ test("the browser prints a picture for each line, with its marks, and the screen
   await page.evaluate(() => window.dispatchEvent(new Event("afterprint")));
   // A browser that only looks as if it printed makes the score as wide as the page meanwhile.
   await expect.poll(screen).toBe(before);
+
+  // What follows the music stays on the screen, too.
+  await page.evaluate(() => {
+    const { editing, score } = window.modules;
+    score.prepareFollowForPlayback(editing.selectedModel());
+    score.paintFollowAt(1);
+  });
+  const cursor = page.locator("#playback-cursor");
+  expect(await cursor.isVisible()).toBe(true);
+  await page.emulateMedia({ media: "print" });
+  expect(await cursor.isVisible()).toBe(false);
+});
+
+test("a tune without notes prints nothing", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate(() => window.modules.platform.services.library.loadDocument({ abc: "X:1\nK:C\n" }));
+  await page.evaluate(() => window.dispatchEvent(new Event("beforeprint")));
+  expect(await page.locator("#printed-score").count()).toBe(0);
 });

@@ -13,7 +13,7 @@ export function createPlaybackCursor(): HTMLElement | undefined {
   removePlaybackCursor();
   const paper = appElement("paper");
   if (!paper) return undefined;
-  const cursor = el("div", { id: "playback-cursor", "aria-hidden": "true", style: "display: none" });
+  const cursor = el("div", { id: "playback-cursor", "aria-hidden": "true", hidden: "" });
   paper.append(cursor);
   followState.playbackCursor = cursor;
   return cursor;
@@ -25,7 +25,7 @@ function removePlaybackCursor(): void {
 }
 
 export function hidePlaybackCursor(): void {
-  efficiencyStyle(followState.playbackCursor, "display", "none");
+  if (followState.playbackCursor) followState.playbackCursor.hidden = true;
 }
 
 /** Pixels of the score paper. */
@@ -35,7 +35,7 @@ export function paintFollowCursor({ x, top, height }: { x: number; top: number; 
     followState.playbackCursor = createPlaybackCursor();
   }
   const cursor = followState.playbackCursor;
-  efficiencyStyle(cursor, "display", "block");
+  if (cursor) cursor.hidden = false;
   efficiencyStyle(cursor, "left", `${x}px`);
   efficiencyStyle(cursor, "top", `${top}px`);
   efficiencyStyle(cursor, "height", `${height}px`);
