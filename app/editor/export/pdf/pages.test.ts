@@ -8,11 +8,11 @@ const systems = (count: number, distance: number, height: number) =>
   });
 
 test.each([
-  ["its width", 930, 200, 0.2, 1365],
-  ["its tallest system", 930, 2714, 0.1, 2730],
-])("a score is scaled to %s", (_, width, height, scale, capacity) => {
-  const result = pdfScale(width, systems(2, 3000, height));
-  expect([result.scale, result.capacity]).toEqual([expect.closeTo(scale), expect.closeTo(capacity)]);
+  ["its width", 930, 200, 0.2, 1365, 1],
+  ["its tallest system, with room for longer lines", 930, 2714, 0.1, 2730, 2],
+])("a score is scaled to %s", (_, width, height, ...expected) => {
+  const { scale, capacity, room } = pdfScale(width, systems(2, 3000, height));
+  expect([scale, capacity, room]).toEqual(expected.map((value) => expect.closeTo(value)));
 });
 
 test.each([

@@ -16,11 +16,11 @@ const NEAR_TOP = 10;
 const MOST_PAGES = 1000;
 const ROUNDING = 1e-7;
 
-/** One scale for all pages: the whole width and the tallest system fit. */
-export function pdfScale(width: number, systems: readonly Extent[]): { scale: number; capacity: number } {
+/** One scale for all pages: the whole width and the tallest system fit. `room` for that many widths is on a page. */
+export function pdfScale(width: number, systems: readonly Extent[]) {
   const tallest = systems.reduce((most, { top, bottom }) => Math.max(most, bottom - top + AIR), 1);
   const scale = Math.min(INNER_WIDTH / width, INNER_HEIGHT / tallest);
-  return { scale, capacity: INNER_HEIGHT / scale };
+  return { scale, capacity: INNER_HEIGHT / scale, room: INNER_WIDTH / width / scale };
 }
 
 /**

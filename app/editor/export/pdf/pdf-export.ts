@@ -4,8 +4,9 @@ import { extractTitle, safeFilename } from "../../model/text";
 import { type ExportJob, logDetails, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { downloadBlob, exportJob } from "../maintenance";
-import { createExportScene, type ExportScene } from "../score/scene";
+import type { ExportScene } from "../score/scene";
 import { type Extent, measureMarks, measureSystems, measureTexts } from "../score/systems";
+import { createPageScene } from "./page-scene";
 import { MARGIN, pdfPageCuts, pdfScale, wholeBlocks } from "./pages";
 import { collectShapes, type Paint, type Shape } from "./shapes";
 import { collectTexts, createTextPainter, type TextTile } from "./text-tiles";
@@ -19,7 +20,7 @@ export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
   if (!job) return services.files.run(() => exportJob("score.pdf", exportPDF));
   job.report("scoreBuild");
   await job.yield();
-  const scene = createExportScene();
+  const scene = createPageScene();
   try {
     const pdf = await openPdf();
     const title = extractTitle(documentText()) || "Score";

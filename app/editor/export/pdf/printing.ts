@@ -1,21 +1,23 @@
 /** What the browser prints of the score: a picture for each line, so that no page ends inside a staff. */
 import { appElement, appQuery, appWindowListen, el } from "../../platform";
 import { drawnScore } from "../../score";
-import { createExportScene, type ExportScene } from "../score/scene";
+import type { ExportScene } from "../score/scene";
 import { type Extent, extentOf, measureMarks, measureSystems, measureTexts } from "../score/systems";
+import { createPageScene } from "./page-scene";
 import { stripsOf, wholeBlocks } from "./pages";
 
 export function installPrinting(): void {
   appWindowListen("beforeprint", ({ target }) => {
     const paper = appElement("paper");
     const isPrinted = paper?.ownerDocument.defaultView === target && !paper?.hidden;
-    if (isPrinted && drawnScore()?.tunes.length) paper?.after(printedScore());
+    const hasMusic = drawnScore()?.surface.querySelector("svg :is(path, text)");
+    if (isPrinted && hasMusic) paper?.after(printedScore());
   });
   appWindowListen("afterprint", () => appQuery("#printed-score")?.remove());
 }
 
 function printedScore(): HTMLElement {
-  const scene = createExportScene();
+  const scene = createPageScene();
   try {
     const { svg, width, height } = scene;
     const blocks = wholeBlocks(measureSystems(svg), measureTexts(svg), measureMarks(svg));

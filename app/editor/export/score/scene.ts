@@ -36,7 +36,8 @@ export interface ExportScene {
   dispose(): void;
 }
 
-export function createExportScene(): ExportScene {
+/** `lineLength`: times the usual one. */
+export function createExportScene(lineLength = 1): ExportScene {
   const abc = documentText();
   validateABCText(abc);
   const host = el("div", { style: HOST_STYLE, lang: "" });
@@ -46,7 +47,11 @@ export function createExportScene(): ExportScene {
   try {
     const params = buildRenderParams();
     const { startingTune: tuneIndex = 0 } = params;
-    const [tune] = RAVIX.renderAbc(host, abc, params);
+    const afterParsing = (tune: ParsedTune) => {
+      params.afterParsing(tune);
+      tune.formatting.staffwidth = (tune.formatting.staffwidth ?? 0) * lineLength;
+    };
+    const [tune] = RAVIX.renderAbc(host, abc, { ...params, afterParsing });
     const svg = host.querySelector("svg");
     if (!tune || !svg?.querySelector("path, text")) throw new Refusal("No active score to export");
     decorateScoreScene(tune, svg);
