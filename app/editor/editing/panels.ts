@@ -72,11 +72,18 @@ export function openHarmonize(): void {
 /** Measures of the loop that is proposed, as far as the music has them. */
 export const USUAL_LOOP = 4;
 
+/** Without a loop, the measures of the last one are proposed again. */
 export function openLoopModal(): void {
   const { active, start, end, count } = transport.measureLoop;
-  setInput("loop-start", active ? start : 1);
-  setInput("loop-end", active ? end : Math.min(USUAL_LOOP, getMeasureCount()));
-  if (active) setInput("loop-count", count);
+  const measures = getMeasureCount();
+  if (active) {
+    setInput("loop-start", start);
+    setInput("loop-end", end);
+    setInput("loop-count", count);
+  } else if (Number(appElement("loop-end", "input")?.value) > measures) {
+    setInput("loop-start", 1);
+    setInput("loop-end", Math.min(USUAL_LOOP, measures));
+  }
   services.transport.renderLoopGrid();
   openModal("m-loop");
 }

@@ -75,7 +75,7 @@ test("Alt sets the passage in the score, plays it and leaves the text alone", as
   await expect.poll(() => page.locator("[data-r7-loop]").count()).toBe(0);
 });
 
-test("the loop that is proposed for a short tune can be taken as it is", async () => {
+test("the loop that is proposed can be taken as it is: the tune's measures, later those of the last loop", async () => {
   const page = await openReadyEditor();
   await page.evaluate(() => window.modules.editing.replaceText("X:1\nL:1/4\nK:C\nC4|D4|\n", "edit"));
   await page.getByRole("button", { name: "Loop…" }).click();
@@ -83,4 +83,12 @@ test("the loop that is proposed for a short tune can be taken as it is", async (
   await page.locator("#m-loop").waitFor({ state: "hidden" });
   const passage = await page.evaluate(() => window.modules.sound.ABCLoop.snapshot());
   expect(passage).toMatchObject({ startBeat: 0, endBeat: 8 });
+
+  await page.getByRole("button", { name: "Loop…" }).click();
+  const first = page.getByLabel("First measure");
+  await first.fill("2");
+  await page.getByRole("button", { name: "Apply" }).click();
+  await page.getByTitle("Clear loop").click();
+  await page.getByRole("button", { name: "Loop…" }).click();
+  expect(await first.inputValue()).toBe("2");
 });
