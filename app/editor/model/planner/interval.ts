@@ -95,10 +95,11 @@ function renderPiece(
   // What is held sounds on as it began.
   const [first] = onsets;
   const volume = first ? volumeField(editedRawVolume(first.velocity, slot, isSame(at, slot.beat))) : "";
+  const dot = (first?.gate ?? 1) < 1 ? "." : "";
   const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
-  if (sounding.length === 1) return `${volume}${pitches[0]}${length}${ties[0]}`;
-  return `${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;
+  if (sounding.length === 1) return `${dot}${volume}${pitches[0]}${length}${ties[0]}`;
+  return `${dot}${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;
 }
 
 /** Bar lines strictly inside the stretch: those of the tune, then with `tail` as many as the last meter gives. */

@@ -133,6 +133,13 @@ test.each<[string, string, Edit, string]>([
   ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
   ["the second note of a held word", "C2D2E2|\nw: a_ b", remove(1), "C2z2 E2|\nw: a b"],
+  ["a note with its dot", ".C2z4F2|", move(0, 1), "z2 .[I:MIDI vol 105]C2 z2 F2|"],
+  [
+    "a note where another one leaves with its dot",
+    '"C".C2z6|',
+    both(move(0, 1), add(0, 1, 64)),
+    '"C"[I:MIDI vol 95]E2 .[I:MIDI vol 105]C2 z4 |',
+  ],
   ["a chord under a dot", "C2.D2|", add(1, 1, 65), "C2.[I:MIDI vol 95][DF]2 |"],
   [
     "a drum",
@@ -163,6 +170,7 @@ test.each<[string, string, Edit, string]>([
 
 const UNCHANGED =
   "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.";
+const WORDS = "The words under these notes can't go along.";
 const REPEATED = "Timing changes inside repeated passages require editing the written ABC passage.";
 const PART_ORDER = "Timing changes with P: part ordering require editing the written ABC passage.";
 
@@ -195,7 +203,13 @@ test.each<[string, string, Edit, string]>([
     stretch(1, 3),
     "no editable note or rest mapping",
   ],
-  ["words that go on in the next line", "C2z2E2|\nw: a \\\nw: b", add(1, 1, 62), UNCHANGED],
+  ["words that go on in the next line", "C2z2E2|\nw: a \\\nw: b", add(1, 1, 62), WORDS],
+  [
+    "a note on another one, each with its word",
+    "C2D2E2|\nw: a b c",
+    both(move(1, -1), volume(1, 105)),
+    WORDS,
+  ],
   ["a pitch beyond the keyboard", "C2|", pitch(0, 128), "Pitch: expected 0–127"],
   ["a start before the music", "C2|", move(0, -1), "Invalid note position or destination voice."],
   ["a voice that doesn't exist", "C2|", add(0, 1, 60, 3), "Select an existing destination voice."],

@@ -10,7 +10,7 @@ import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
 import { pitchPatches } from "./signs";
-import { validateGraphicPerformance } from "./validate";
+import { playsAsDesired, validateGraphicPerformance } from "./validate";
 import { SAME_VELOCITY, volumePatch, volumeStart } from "./volume";
 
 /** The open document, with the model of its current tune. */
@@ -51,8 +51,11 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     edited = repairEditedLyrics(edited, edit.desired);
   }
   if (!check(before, edited.after)) {
+    const isSung = playsAsDesired(before, edited.after, edit.desired, tracks);
     throw new Refusal(
-      "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.",
+      isSung
+        ? "The words under these notes can't go along. Change them in the text first."
+        : "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.",
     );
   }
   return { ...edited, check, before };

@@ -11,12 +11,21 @@ export const validateGraphicPerformance = measured(
   "editing",
   "validateGraphicPerformance",
   (before: MusicModel, after: MusicModel, desired: readonly ModelNote[], tracks: readonly Track[]): boolean =>
-    samePerformance({ notes: desired, tracks }, after, { velocity: true }) &&
-    everyPair(desired, after.notes, soundsAlike) &&
-    (everyPair(desired, after.notes, singsAlike) || singsAsDesired(desired, after.notes)) &&
-    sameEntries(before.tempoMap, after.tempoMap, ["beat", "bpm"]) &&
-    sameEntries(before.meterMap ?? [], after.meterMap ?? [], ["beat", "tsB", "tsT"]),
+    playsAsDesired(before, after, desired, tracks) &&
+    (everyPair(desired, after.notes, singsAlike) || singsAsDesired(desired, after.notes)),
 );
+
+/** The same, whatever is sung. */
+export const playsAsDesired = (
+  before: MusicModel,
+  after: MusicModel,
+  desired: readonly ModelNote[],
+  tracks: readonly Track[],
+): boolean =>
+  samePerformance({ notes: desired, tracks }, after, { velocity: true }) &&
+  everyPair(desired, after.notes, soundsAlike) &&
+  sameEntries(before.tempoMap, after.tempoMap, ["beat", "bpm"]) &&
+  sameEntries(before.meterMap ?? [], after.meterMap ?? [], ["beat", "tsB", "tsT"]);
 
 function soundsAlike(one: ModelNote, other: ModelNote): boolean {
   return (

@@ -1,6 +1,6 @@
 /** What of a written element is music that can be written anew, and what stands around it. */
 import { Refusal } from "../../languages/refusal";
-import { musicSpans } from "../../notation/music-text";
+import { type MusicSpan, musicSpans } from "../../notation/music-text";
 import type { Slot } from "../model-types";
 import { sourceNoteTokens } from "../note-tokens";
 
@@ -32,10 +32,15 @@ export function editableSlotParts(source: string, slot: Slot): SlotParts {
   return { start, end, prefix: source.slice(slotStart, start), suffix: source.slice(end, slotEnd) };
 }
 
-/** Drops tuplet openings, ties and broken rhythm; texts, decorations, fields and slurs stay. */
+/** What comes with the notes when they are written anew. */
+const RHYTHM: ReadonlySet<MusicSpan["kind"]> = new Set(["tuplet", "tie", "broken"]);
+const STACCATO = /^(?:\.|[!+]staccato[!+])$/;
+
+/** Texts, other decorations, fields and slurs stay. */
 export function stripEditedRhythm(text: string): string {
   return musicSpans(text)
-    .filter(({ kind }) => kind !== "tuplet" && kind !== "tie" && kind !== "broken")
+    .filter(({ kind }) => !RHYTHM.has(kind))
     .map(({ start, end }) => text.slice(start, end))
+    .filter((piece) => !STACCATO.test(piece))
     .join("");
 }
