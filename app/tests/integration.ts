@@ -7,7 +7,7 @@ import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
 import { setTimeout as sleep } from "node:timers/promises";
-import { isRecord } from "../editor/remote/schema";
+import { isRecord } from "../editor/model/checks";
 import type { OpenWindow } from "../src/platform/platform";
 import type { Application } from "../src/shell/desktop";
 import { eventually, expect } from "./expect";

@@ -2,6 +2,7 @@
  * Runs the commands of remote clients, one at a time, against the document that the client has seen. Clients tell
  * refusals apart by their codes, so the order of the checks is part of what they rely on.
  */
+import { VERSION } from "../../version";
 import { errorMessage } from "../platform/errors";
 import { answerWith } from "../platform/questions";
 import { findControl, listControls, operateControl } from "./controls";
@@ -135,7 +136,7 @@ export function createBridge(host: BridgeHost) {
   });
 
   const capabilities = () => ({
-    version: "1.11",
+    version: VERSION.remote,
     kind: host.kind,
     state: state(),
     operations: [...host.operations.values()].map(({ name, schema, readOnly }) => ({

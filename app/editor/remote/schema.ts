@@ -1,4 +1,5 @@
 /** The small schema language in which tools and operations describe their arguments, and its check. */
+import { isRecord } from "../model/checks";
 import { fault } from "./fault";
 
 type Kind = "object" | "array" | "string" | "integer" | "number" | "boolean";
@@ -122,8 +123,4 @@ function problemInList(schema: Schema, value: unknown, path: string, wrongChoice
     if (problem) return problem;
   }
   return undefined;
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
 }

@@ -3,7 +3,7 @@ import { createHash } from "node:crypto";
 import { readFile } from "node:fs/promises";
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import { join } from "node:path";
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 import { openExternal } from "../open-external";
 import { artifact, getArtifact, LARGEST_ARTIFACT } from "./artifacts";
 import { err, Failure } from "./failure";

@@ -1,5 +1,5 @@
 /** The companion's side of the Model Context Protocol: JSON-RPC messages in, answers out. */
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 import { VERSION } from "../../version";
 import { getArtifact, listArtifacts } from "./artifacts";
 import { err, Failure } from "./failure";

@@ -2,7 +2,7 @@
 import { fork } from "node:child_process";
 import { createWriteStream } from "node:fs";
 import { join } from "node:path";
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 import { createRelay, type Relay } from "./relay";
 
 export interface Companion extends Relay {

@@ -2,7 +2,7 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { homedir, tmpdir } from "node:os";
 import { join } from "node:path";
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 
 type Environment = Readonly<Record<string, string | undefined>>;
 

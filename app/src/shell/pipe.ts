@@ -3,7 +3,7 @@ import { randomBytes } from "node:crypto";
 import { renameSync, rmSync, writeFileSync } from "node:fs";
 import { createServer, type Socket } from "node:net";
 import { join } from "node:path";
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 import { readLines } from "../lines";
 import { socketAddress } from "./local-socket";
 import type { Relay } from "./relay";

@@ -1,5 +1,5 @@
 /** Calls to the companion and their answers, for the program itself and for the clients at its pipe. */
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 
 const TIME_LIMIT = 125_000;
 

@@ -1,7 +1,7 @@
 /** One running program for each data folder: a second start hands over its arguments and ends. */
 import { rmSync } from "node:fs";
 import { connect, createServer, type Server } from "node:net";
-import { isRecord } from "../../editor/remote/schema";
+import { isRecord } from "../../editor/model/checks";
 import { readLines } from "../lines";
 import { socketAddress } from "./local-socket";
 

@@ -1,4 +1,5 @@
 /** The export as a ProTracker module: its modes, and the way from the selected music to the file. */
+import { VERSION } from "../../../version";
 import { selectedTitle } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
@@ -115,7 +116,7 @@ export async function exportMOD(
         const code = error instanceof ConversionError ? error.code : undefined;
         const errorCode = code ?? (error instanceof Error ? error.name : "Error");
         const detail = error instanceof ConversionError && code ? error.detail : errorMessage(error);
-        modExport.lastReport = { version: "1.11 Final", mode, errorCode, detail };
+        modExport.lastReport = { version: VERSION.display, mode, errorCode, detail };
         throw new Error(`${modText("error")} [${errorCode}] ${detail}`.trim());
       }
     }),

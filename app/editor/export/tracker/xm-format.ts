@@ -1,4 +1,5 @@
 /** XM modules, version 1.04: their writer, and a reader that accepts only what the writer makes. */
+import { VERSION } from "../../../version";
 import { clamp } from "../../model/units";
 import type { ExportJob } from "../../platform/service-types";
 import { ConversionError } from "./failure";
@@ -28,9 +29,9 @@ export const FLAT_ENVELOPE: XmEnvelope = {
 };
 
 const ID = "Extended Module: ";
-const TRACKER = "Velmora 1.11 Final";
+const TRACKER = `Velmora ${VERSION.display}`;
 const MARKER = 0x1a;
-const VERSION = 0x0104;
+const FORMAT_VERSION = 0x0104;
 const HEADER_BYTES = 336;
 /** Counted from its own place. */
 const INNER_HEADER_BYTES = 276;
@@ -134,7 +135,7 @@ function writeHeader(
   writeText(view, 17, title, 20);
   view.setUint8(37, MARKER);
   writeText(view, 38, TRACKER, 20);
-  view.setUint16(58, VERSION, true);
+  view.setUint16(58, FORMAT_VERSION, true);
   view.setUint32(HEADER_PLACE, INNER_HEADER_BYTES, true);
   // Song length, restart, channels, patterns, instruments, linear frequencies, speed, tempo.
   const words = [patterns, 0, channels, patterns, instruments, 1, speed, BPM];
@@ -218,7 +219,7 @@ export function validate(input: ArrayBuffer | ArrayLike<number>): XmStructure {
   const isHeader =
     String.fromCharCode(...file.subarray(0, ID.length)) === ID &&
     view.getUint8(37) === MARKER &&
-    word(58) === VERSION &&
+    word(58) === FORMAT_VERSION &&
     view.getUint32(HEADER_PLACE, true) === INNER_HEADER_BYTES;
   if (!isHeader) fail("Invalid XM header.");
   const [length, channels, patterns, instruments] = [word(64), word(68), word(70), word(72)];

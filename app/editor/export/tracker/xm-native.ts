@@ -1,4 +1,5 @@
 /** Music as editable XM patterns, which play samples of the sound bank. */
+import { VERSION } from "../../../version";
 import { controlValue } from "../../model/midi-controllers";
 import type { MusicModel } from "../../model/model-types";
 import { clamp } from "../../model/units";
@@ -77,7 +78,7 @@ export async function prepareXm(model: MusicModel, options: XmOptions, sound: So
     instruments,
     scale,
     report: {
-      version: "1.11 Final",
+      version: VERSION.display,
       mode: simplified ? ("simplified" as const) : ("native" as const),
       bank: bank.displayName || bank.name,
       sourceNotes: model.notes.length,

@@ -1,4 +1,5 @@
 /** The finished stereo sound in an XM module: one long sample for each side. */
+import { VERSION } from "../../../version";
 import type { MusicModel } from "../../model/model-types";
 import type { ExportJob } from "../../platform/service-types";
 import { TICK } from "./mod-format";
@@ -80,7 +81,7 @@ export async function encode(channels: Stereo, rate: number, title: string, job?
   return {
     bytes,
     report: {
-      version: "1.11 Final",
+      version: VERSION.display,
       mode: "rendered" as const,
       allVoicesRendered: true,
       individualNotesEditable: false,

@@ -1,4 +1,5 @@
 /** What clients can read of the editor. */
+import { VERSION } from "../../../version";
 import {
   documentText,
   getABCModel,
@@ -41,7 +42,7 @@ let lastTitle = "";
 export function state(isAsked: boolean): Record<string, unknown> {
   lastTitle = (isAsked ? getABCModel() : knownABCModel())?.title ?? lastTitle;
   return {
-    version: "1.11 Final",
+    version: VERSION.display,
     ornaments: ABCOrnaments.enabled,
     title: lastTitle,
     tuneIndex: Velmora.tuneIndex,

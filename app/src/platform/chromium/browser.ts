@@ -5,7 +5,7 @@ import { homedir } from "node:os";
 import { basename, dirname, join } from "node:path";
 import type { Readable, Writable } from "node:stream";
 import { findBrowser, hasWindows } from "../../../../tools/places.mjs";
-import { isRecord } from "../../../editor/remote/schema";
+import { isRecord } from "../../../editor/model/checks";
 import { userDataFolder } from "../../shell/data-folder";
 import { type Connection, createConnection } from "./connection";
 

@@ -1,6 +1,8 @@
 /** Operations on the marks of the score. */
+
 import { saveAnnosToTune } from "../../../editing";
 import { recordProjectHistory } from "../../../library";
+import { isRecord } from "../../../model/checks";
 import {
   ctxAnnoCenter,
   renderAnnos,
@@ -13,7 +15,7 @@ import { type Annotation, annotations } from "../../../state/annotations";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
 import { operation, type RemoteContext } from "../../host";
-import { boolean, bounded, integer, isRecord, listOf, object, shape } from "../../schema";
+import { boolean, bounded, integer, listOf, object, shape } from "../../schema";
 
 function replaceAll(list: readonly unknown[], { preview }: RemoteContext): object | undefined {
   const checked = validateAnnotations(list);
