@@ -27,5 +27,4 @@ export { parseMusicXML } from "./musicxml/document";
 export { musicXMLToModel } from "./musicxml/model";
 export { isZip, readMXL } from "./musicxml/mxl";
 export * from "./tokens/durations";
-export { blinkNoteInABC, getCursorInfo } from "./tokens/source-marks";
 export * from "./tokens/voices";

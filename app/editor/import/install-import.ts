@@ -19,7 +19,6 @@ import { commitMidiEdit } from "./midi/edit";
 import { exportMID, pageModelMidi } from "./midi/export";
 import { cancelMidiImport, confirmMIDI, midiImportState, translateMidiImportStage } from "./midi/job";
 import { confirmXML, importXML } from "./musicxml/dialog";
-import { clearBlinkMark } from "./tokens/source-marks";
 
 export const importServices: Services["imports"] = {
   cleanupImportedABC,
@@ -50,6 +49,5 @@ export function installImport(): void {
   events.beforeStop.on({ name: "audioAnalysis", run: cancelAudio });
   window.addEventListener("pagehide", cancelAudio);
   events.beforeStop.on({ name: "midiImport", run: () => cancelMidiImport("stopped") });
-  events.viewMode.on({ name: "blinkMark", run: clearBlinkMark });
   document.addEventListener("velmora-language-change", translateMidiImportStage);
 }

@@ -2,7 +2,7 @@
 import { relativeMode } from "../notation/keys/key-name-table";
 import { diag } from "./checks";
 import { barLinesOf, measuresBetween } from "./from-abc/measures";
-import { DRUM_CHANNEL } from "./midi-channels";
+import { playsDrums } from "./midi-channels";
 import type { ControlPoint, KeyEntry, MeterEntry, ModelNote, MusicModel, Track } from "./model-types";
 import { beatToTime, tempoMapFromEvents } from "./tempo-map";
 import { trackColor } from "./vocabulary";
@@ -106,20 +106,23 @@ function keyMapOf({ header: { keySignatures = [] } }: MidiSource, ppq: number): 
   }));
 }
 
-function trackOf({ name, instrument, channel, notes }: MidiSourceTrack, index: number): Track {
+function trackOf(track: MidiSourceTrack, index: number): Track {
+  const { name, instrument, channel, notes } = track;
   return {
     index,
     name: name || `Track ${index + 1}`,
     voiceId: String(index + 1),
     program: instrument?.number ?? 0,
     channel,
-    isDrums: channel === DRUM_CHANNEL,
+    isDrums: playsDrums(track),
     color: trackColor(index),
     noteCount: notes.length,
   };
 }
 
-function notesOf({ notes, instrument, channel }: MidiSourceTrack, track: number, ppq: number): ModelNote[] {
+function notesOf(source: MidiSourceTrack, track: number, ppq: number): ModelNote[] {
+  const { notes, instrument } = source;
+  const isDrums = playsDrums(source);
   return notes.map((note, midiIndex) => ({
     time: note.time,
     duration: note.duration,
@@ -130,7 +133,7 @@ function notesOf({ notes, instrument, channel }: MidiSourceTrack, track: number,
     track,
     color: trackColor(track),
     program: instrument?.number ?? 0,
-    isDrums: channel === DRUM_CHANNEL,
+    isDrums,
     sourceId: `midi:${track}:${midiIndex}`,
     midiIndex,
   }));

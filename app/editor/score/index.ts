@@ -81,6 +81,7 @@ export { appendScorePager, renderScoreContent, requestFollowScorePage, setScoreP
 export { decorateScoreScene } from "./score-scene";
 export { drawnScore } from "./score-surface";
 export { scorePagingState } from "./shown-pages";
+export { blinkNoteInABC, getCursorInfo } from "./source-marks";
 export { addSvg } from "./svg";
 export { isGuitar, LessonInstruments } from "./tablature/instruments";
 export { ABCTablature } from "./tablature/pane";

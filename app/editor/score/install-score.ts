@@ -37,6 +37,7 @@ import { holdScoreRefresh, installScoreLayout, queuePaneScoreRefresh } from "./s
 import { installScorePager } from "./score-pager";
 import { followDrawnTune, showScoreSurface } from "./score-surface";
 import { followChangedPlace, followOpenedTune } from "./shown-pages";
+import { clearBlinkMark } from "./source-marks";
 import { followTablature, installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
 import { followTunes } from "./tune-numbers";
@@ -107,6 +108,7 @@ export function installScore(): void {
   for (const event of [events.viewShown, events.stopped, events.cursor]) {
     event.on({ name: "measure", run: showCursorMeasure });
   }
+  events.viewMode.on({ name: "blinkMark", run: clearBlinkMark });
   events.stopped.on({ name: "scoreRefresh", run: queuePaneScoreRefresh });
   document.addEventListener("velmora-language-change", nameHeads);
   installRenderOptions();

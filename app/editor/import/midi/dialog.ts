@@ -3,7 +3,7 @@
 import { musicalError } from "../../editing";
 import { type FileChoice, takeFile } from "../../library";
 import { LIMITS } from "../../model/limits";
-import { DRUM_CHANNEL } from "../../model/midi-channels";
+import { playsDrums } from "../../model/midi-channels";
 import { USUAL_TEMPO } from "../../model/tempo-map";
 import { instrumentName } from "../../model/vocabulary";
 import type { TrackConfig } from "../../model/writer/lanes";
@@ -80,7 +80,7 @@ export function analyzeMidiForImport({ tracks }: MidiFile): { tracks: TrackSumma
             program: instrument.number,
             programName: instrument.name,
             noteCount: notes.length,
-            isDrums: channel === DRUM_CHANNEL,
+            isDrums: playsDrums({ channel }),
           },
     ),
   };

@@ -1,4 +1,7 @@
-/** Lengths in ABC texts, counted in unit note lengths: read, cut into writable notes, padded with rests, rescaled. */
+/**
+ * Lengths in ABC texts, counted in unit note lengths: read, cut into writable notes, padded with rests, rescaled. For
+ * scripts from outside, like all of this folder.
+ */
 import { simplifyFrac } from "../../model/fraction";
 import { stepOf } from "../../notation/keys/note-name-table";
 import { naturalSemitones } from "../../notation/transpose/spelling";

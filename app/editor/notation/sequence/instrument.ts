@@ -1,6 +1,6 @@
 /** What plays a voice at each of its places: its clef and its `%%MIDI` lines decide. */
 import type { ClefRecord, VoiceElement } from "../elements";
-import { DRUM_CHANNEL, PERCUSSION, type PlaybackSettings, programOf, whole } from "./midi-settings";
+import { PERCUSSION, type PlaybackSettings, programOf, WRITTEN_DRUM_CHANNEL, whole } from "./midi-settings";
 
 export interface Instrument {
   /** A General MIDI program or `PERCUSSION`. */
@@ -17,7 +17,7 @@ export function firstInstrument(
   { program, programChosen, channel }: PlaybackSettings,
   clef: ClefRecord,
 ): Instrument {
-  const onDrumChannel = channel === DRUM_CHANNEL;
+  const onDrumChannel = channel === WRITTEN_DRUM_CHANNEL;
   const ofTune = { program, usualProgram: program, isChosen: programChosen, onDrumChannel };
   return underClef({ ...ofTune, clef: clef.type }, clef);
 }
@@ -34,14 +34,15 @@ export function behind(instrument: Instrument, element: VoiceElement): Instrumen
   if (element.el_type === "clef") return underClef(instrument, element);
   if (element.el_type !== "midi") return instrument;
   const { cmd, params } = element;
-  if (cmd === "channel" && whole(params[0], 0) === DRUM_CHANNEL) {
+  if (cmd === "channel" && whole(params[0], 0) === WRITTEN_DRUM_CHANNEL) {
     return { ...instrument, program: PERCUSSION, isChosen: true, onDrumChannel: true };
   }
   if (cmd !== "program") return instrument;
   const { program, channel } = programOf(params);
   // A program for another channel isn't meant for the drums.
-  if (instrument.onDrumChannel && channel !== undefined && channel !== DRUM_CHANNEL) return instrument;
-  const onDrumChannel = instrument.onDrumChannel || channel === DRUM_CHANNEL;
+  if (instrument.onDrumChannel && channel !== undefined && channel !== WRITTEN_DRUM_CHANNEL)
+    return instrument;
+  const onDrumChannel = instrument.onDrumChannel || channel === WRITTEN_DRUM_CHANNEL;
   return { ...instrument, program: onDrumChannel ? PERCUSSION : program, isChosen: true, onDrumChannel };
 }
 

@@ -5,7 +5,8 @@ import type { BeatVolumes, DrumEvent, SequenceOptions, StreamEvent } from "./str
 
 /** Stands for the drum kit in place of a General MIDI program. */
 export const PERCUSSION = 128;
-export const DRUM_CHANNEL = 10;
+/** As `%%MIDI` counts channels, from 1. */
+export const WRITTEN_DRUM_CHANNEL = 10;
 const BAGPIPE_PROGRAM = 71;
 
 type Parameter = number | string;
@@ -48,7 +49,7 @@ export function playbackSettings(tune: ParsedTune, options: SequenceOptions): Pl
   };
   if (midi.program) Object.assign(settings, programOf(midi.program));
   settings.channel = whole(midi.channel?.[0], settings.channel);
-  if (settings.channel === DRUM_CHANNEL) settings.program = PERCUSSION;
+  if (settings.channel === WRITTEN_DRUM_CHANNEL) settings.program = PERCUSSION;
   if (midi.beat) settings.beats = beatVolumes(midi.beat);
   return settings;
 }

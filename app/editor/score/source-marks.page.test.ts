@@ -1,17 +1,17 @@
 import { expect, test } from "vitest";
-import { openEditor } from "../../../../test/page";
+import { openEditor } from "../../../test/page";
 
 test("one note at a time is marked in the text, for three seconds, and drawings are measured", async () => {
   const page = await openEditor();
   await page.getByRole("img", { name: "Trio" }).waitFor();
   await page.clock.install();
   const box = await page.evaluate(() => {
-    const { editing, importing, pianoRoll } = window.modules;
+    const { editing, pianoRoll, score } = window.modules;
     pianoRoll.prData = editing.buildPianoRollData();
-    importing.blinkNoteInABC(pianoRoll.prData.notes[0]);
-    importing.blinkNoteInABC(pianoRoll.prData.notes.find(({ beat }) => beat === 1));
+    score.blinkNoteInABC(pianoRoll.prData.notes[0]);
+    score.blinkNoteInABC(pianoRoll.prData.notes.find(({ beat }) => beat === 1));
     const layer = document.querySelector("#annotation-layer");
-    return layer && importing.getCursorInfo(layer);
+    return layer && score.getCursorInfo(layer);
   });
   const marks = page.locator(".cm-blink-note");
   await expect.poll(() => marks.allTextContents()).toEqual(["d"]);

@@ -1,12 +1,12 @@
 /** Shows a note in the ABC pane, and measures drawn notes where annotations go. */
-import type { ModelNote } from "../../model/model-types";
-import { clamp } from "../../model/units";
-import { appElement, uiRect } from "../../platform";
-import { findNotePositionInABC } from "../../score";
-import type { TextMark } from "../../state/code-editor";
-import { documentState } from "../../state/document";
-import { pianoRoll } from "../../state/piano-roll";
-import { scoreLayoutState } from "../../state/score-layout";
+import type { ModelNote } from "../model/model-types";
+import { clamp } from "../model/units";
+import { appElement, uiRect } from "../platform";
+import type { TextMark } from "../state/code-editor";
+import { documentState } from "../state/document";
+import { pianoRoll } from "../state/piano-roll";
+import { scoreLayoutState } from "../state/score-layout";
+import { findNotePositionInABC } from "./pitch/note-heads";
 
 const BLINK_MS = 3000;
 const SCROLL_MARGIN = 250;
