@@ -3,7 +3,7 @@ import type { EnglishText } from "../../languages/translations";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
-import { MIDI_SOURCE_LABEL, serializeModelToABC } from "../../model/writer/serialize";
+import { MIDI_SOURCE_LABEL, writeModel } from "../../model/writer/serialize";
 import type { CleanupInfo } from "../../state/imports";
 import { cleanupImportedMidi, type TrackConfigs } from "./prune-tracks";
 import { readMidi } from "./read";
@@ -21,6 +21,8 @@ export interface Transcription {
   /** The file without empty tracks, in its stored form. */
   midiJSON: object;
   midiModel: MusicModel;
+  /** For each voice of the text the number of its track. */
+  voiceTracks: readonly number[];
   cleanupInfo: CleanupInfo;
   metrics: TranscriptionMetrics;
 }
@@ -47,15 +49,13 @@ export function transcribeMidi(
   const { midi, configs: trackConfigs, removed } = cleanupImportedMidi(readMidi(bytes), configs);
   const midiModel = midiNotesToModel(midi);
 
-  let voices = 0;
   let told = 0;
-  const abc = serializeModelToABC(midiModel, {
+  const { abc, voiceTracks } = writeModel(midiModel, {
     title: title || midiModel.title,
     trackConfigs,
     preserveVelocity: true,
     sourceLabel: MIDI_SOURCE_LABEL,
     onProgress(voice, total) {
-      voices = total;
       const percent = WRITING.from + Math.floor((voice / total) * (WRITING.to - WRITING.from));
       if (percent > told) onProgress("Transcribing MIDI", percent);
       told = percent;
@@ -67,10 +67,18 @@ export function transcribeMidi(
   const metrics = {
     workerMs: performance.now() - began,
     notes: midiModel.notes.length,
-    voices,
+    voices: voiceTracks.length,
     characters: abc.length,
   };
-  return { abc, abcModel, midiJSON: midi.toJSON(), midiModel, cleanupInfo: { removed }, metrics };
+  return {
+    abc,
+    abcModel,
+    midiJSON: midi.toJSON(),
+    midiModel,
+    voiceTracks,
+    cleanupInfo: { removed },
+    metrics,
+  };
 }
 
 /** The same model, whose tunes have lost their operations. */

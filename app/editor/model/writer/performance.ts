@@ -35,6 +35,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
       tracks.push({
         ...track,
         index,
+        origin: track.index,
         name,
         clef,
         part,

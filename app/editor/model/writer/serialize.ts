@@ -8,16 +8,29 @@ import type { WriterOptions } from "./header";
 import { notatePerformance } from "./performance";
 import { writeScore } from "./score/score";
 
+export interface WrittenMusic {
+  abc: string;
+  /** For each voice, from `V:1` on, the index of its track in the model. */
+  voiceTracks: number[];
+}
+
 /** Fails with a sentence for the user where the music can't be written whole. */
-export const serializeModelToABC = measured(
+export const writeModel = measured(
   "model",
   "serializeModelToABC",
-  (model: NotatedModel, options: WriterOptions = {}): string => {
+  (model: NotatedModel, options: WriterOptions = {}): WrittenMusic => {
     if (model.notes.length > LIMITS.maxNotes) throw new Refusal("Too many notes for transcription");
     const score = model.notationMeasures ? model : notatePerformance(model, options);
-    return `${writeScore(score, options).join("\n")}\n`;
+    const { lines, tracks } = writeScore(score, options);
+    return {
+      abc: `${lines.join("\n")}\n`,
+      voiceTracks: tracks.map(({ index, origin = index }) => origin),
+    };
   },
 );
+
+export const serializeModelToABC = (model: NotatedModel, options?: WriterOptions): string =>
+  writeModel(model, options).abc;
 
 /** Told in the text of what a MIDI file was written as. */
 export const MIDI_SOURCE_LABEL =

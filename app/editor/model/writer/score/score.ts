@@ -15,7 +15,11 @@ import { shortestUnit } from "./lengths";
 import { beatCommand, betterVolumes, type HeardVolume, Loudness, UNTOLD } from "./loudness";
 import { type Change, type Voice, VoiceWriter } from "./voice";
 
-export function writeScore(model: NotatedModel, options: WriterOptions): string[] {
+/** Lines of text, and the tracks in the order of their voices. */
+export function writeScore(
+  model: NotatedModel,
+  options: WriterOptions,
+): { lines: string[]; tracks: NotatedTrack[] } {
   const { notationMeasures: measures = [], tracks } = model;
   checkVoices(tracks.length);
   checkCells(measures.length, tracks.length);
@@ -45,7 +49,7 @@ export function writeScore(model: NotatedModel, options: WriterOptions): string[
       lines.push(line);
     }
   }
-  return lines;
+  return { lines, tracks: voices.map(({ track }) => track) };
 }
 
 /** The name of a part stands at its first voice, that of a staff at the staff's. */
