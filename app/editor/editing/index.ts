@@ -2,6 +2,7 @@
 export { guessChord, toggleChords } from "./chord-guess";
 export { selectAllAndCopy } from "./clipboard";
 export { closeContextMenus, openContextMenu } from "./context-menu";
+export { musiciansAt, trackOf } from "./cursors";
 export {
   confirmDiscard,
   confirmForDocument,
@@ -25,13 +26,11 @@ export {
   syncLyricsFromABC,
 } from "./lyrics";
 export {
-  mixedVoices,
   prTrackVisibility,
-  renumberVoices,
   restoreMixer,
   setVoiceVol,
-  showAllTracks,
   showTrack,
+  storedMixer,
   toggleVoiceMute,
   toggleVoiceSolo,
   voiceState,
@@ -39,6 +38,7 @@ export {
 } from "./mixer";
 export { movedMarks } from "./moved-marks";
 export { musicalError } from "./musical-error";
+export { keepTracks, keepTranscription, musiciansOf } from "./musicians";
 export { getNoteDisplayIndex, noteDisplayIndexes } from "./note-display-index";
 export {
   buildPianoRollData,
@@ -100,7 +100,6 @@ export {
 } from "./transport-source";
 export { applyTranspose, openTranspose } from "./transpose-command";
 export {
-  cursorsAfter,
   prAddVoice,
   prDeleteVoice,
   prOnProgramChange,

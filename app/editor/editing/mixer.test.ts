@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
 import { documentState } from "../state/document";
-import { prTrackVisibility, restoreMixer, setVoiceVol, showAllTracks, showTrack, voiceStates } from "./mixer";
+import { prTrackVisibility, restoreMixer, setVoiceVol, showTrack, voiceStates } from "./mixer";
 import { getABCModel, replaceText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 import { prAddVoice } from "./voice-commands";
@@ -14,6 +14,7 @@ const [SOPRANO, ALTO, BASS] = ["V:S\nc4|\n", "V:A\nG4|\n", "V:B clef=bass\nC,4|\
 
 function type(...voices: readonly (string | undefined)[]): void {
   replaceText(`X:1\nL:1/4\nK:C\n${voices.join("")}`, "edit");
+  getABCModel();
 }
 
 /** Level and visibility of the voices that were touched, in the order of their tracks. */
@@ -27,7 +28,6 @@ const settings = () => {
 beforeEach(() => {
   documentState.editor = textPane("");
   restoreMixer({});
-  showAllTracks();
 });
 
 test("levels stay between silence and full", () => {
@@ -58,6 +58,27 @@ test("what is set for a voice stays with it, whatever is typed around it", () =>
   expect(voiceStates()).toEqual({});
   type(ALTO, SOPRANO, BASS);
   expect(settings()).toEqual([softer, untouched, hidden]);
+});
+
+test("a voice keeps its settings under another name, and who takes the old name begins with none", () => {
+  type(SOPRANO, ALTO, BASS);
+  setVoiceVol(1, 45);
+  showTrack(1, false);
+  const [untouched, softer] = [
+    [undefined, true],
+    [45, false],
+  ];
+  type(SOPRANO, "V:Alto\nG4|\n", BASS);
+  expect(settings()).toEqual([untouched, softer, untouched]);
+  // While the name is gone, its notes belong to the voice before.
+  type(SOPRANO, "V:\nG4|\n", BASS);
+  type(SOPRANO, "V:Tenor\nG4|\n", BASS);
+  expect(settings()).toEqual([untouched, softer, untouched]);
+  type(SOPRANO, ALTO, "V:Tenor\nG4|\n", BASS);
+  expect(settings()).toEqual([untouched, untouched, softer, untouched]);
+  // Another tune in the place of this one.
+  replaceText("X:1\nT:Trio\nK:C\nV:1\nC|\nV:2\nC|\nV:3\nC|\n", "edit");
+  expect(settings()).toEqual([untouched, untouched, untouched]);
 });
 
 test("a melody keeps its level when it gets a name beside a new voice", () => {

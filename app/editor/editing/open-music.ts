@@ -18,6 +18,7 @@ import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import type { WorkingMidi } from "../state/working-midi";
+import { numberTracks } from "./cursors";
 
 // ---------------------------------------------------------------- The text
 
@@ -143,16 +144,14 @@ export function knownModel(): MusicModel | undefined {
   return (isPlaying && midiSynth?.model) || knownSelection();
 }
 
-/** A new copy for the grids to change; also selects a track. */
+/** A new copy for the grids to change. With `forceAbc` it is one of the text, whatever they show. */
 export const buildPianoRollData = measured(
   "model",
   "buildPianoRollData",
   (forceAbc?: boolean): EditableModel => {
-    const model = forceAbc ? getABCModel() : selectedModel();
-    const { tracks } = model;
-    if (!tracks.some(({ index }) => index === pianoRoll.prSelectedTrack)) {
-      pianoRoll.prSelectedTrack = tracks[0]?.index;
-    }
+    if (forceAbc) return cloneModelForEdit(getABCModel());
+    const model = selectedModel();
+    numberTracks(model);
     return cloneModelForEdit(model);
   },
 );

@@ -6,7 +6,6 @@ import type { ModelNote } from "../model/model-types";
 import { samePerformance } from "../model/played-music";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
-import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import {
@@ -39,7 +38,7 @@ connectTestServices({
   },
   library: {
     recordProjectHistory: () =>
-      step("history")(JSON.stringify(documentText().slice(14, 19)), tracker.tkCursorTrack),
+      step("history")(JSON.stringify(documentText().slice(14, 19)), pianoRoll.prSelectedTrack),
     updateTuneInfo: () => step("tune info")(Velmora.dirty),
   },
 });
@@ -58,7 +57,7 @@ function open(text: string): void {
 beforeEach(() => {
   Object.assign(Velmora, { revision: 0, tuneIndex: 0, dirty: false, tempoOverride: 90 });
   Object.assign(transport, { playbackSource: "midi" });
-  tracker.tkCursorTrack = 0;
+  pianoRoll.prSelectedTrack = 0;
   open(TUNE);
 });
 
@@ -67,7 +66,7 @@ test("an accepted edit runs its steps once and in order, and its model serves th
     HIGHER.replaceAll("\n", "\r\n"),
     "Edit",
     (before, after) => after.notes.at(0)?.midi === (before.notes.at(0)?.midi ?? 0) + 12,
-    (_, after) => ({ tkCursorTrack: after.notes.length }),
+    (_, after) => ({ prSelectedTrack: after.notes.length }),
   );
   expect([isHigher, documentText()]).toEqual([true, HIGHER]);
   expect(steps).toEqual([
@@ -104,12 +103,12 @@ test("settings of the edit replace those of the page, an empty list of annotatio
   pianoRoll.prSelectedTrack = 3;
   commitSourceTransaction(HIGHER, "Edit", undefined, {
     annos: [],
-    prSelectedTrack: undefined,
+    prSelectedTrack: 2,
     tempoOverride: 70,
   });
   expect(steps).toContain("annotations 0");
   expect(steps).not.toContain("anchors 4 4");
-  expect([pianoRoll.prSelectedTrack, Velmora.tempoOverride]).toEqual([undefined, 70]);
+  expect([pianoRoll.prSelectedTrack, Velmora.tempoOverride]).toEqual([2, 70]);
 });
 
 test.each([

@@ -12,12 +12,12 @@ import { type EnglishText, services } from "../platform";
 import type { Annotation } from "../state/annotations";
 import type { ImportedFile } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
-import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
+import { numberTracks } from "./cursors";
 import { markProjectDirty, renderCurrentView } from "./document-commands";
-import { renumberVoices } from "./mixer";
 import { musicalError } from "./musical-error";
+import { keepPlaces } from "./musicians";
 import {
   documentText,
   getABCModel,
@@ -36,10 +36,9 @@ export interface TransactionMetadata {
   cleanupInfo?: unknown;
   /** Without it the annotations follow their notes. */
   annos?: readonly Annotation[];
-  /** For voices that get other names: the number that each track had. */
-  formerTracks?: readonly number[];
-  prSelectedTrack?: number | undefined;
-  tkCursorTrack?: number;
+  /** Voices get other names, but keep their places. */
+  keepsPlaces?: boolean;
+  prSelectedTrack?: number;
   /** Without it a tempo chosen for practice lasts while the written one is the same. */
   tempoOverride?: number | undefined;
 }
@@ -78,11 +77,12 @@ export function commitSourceTransaction(
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
   if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after);
-  if (settings.formerTracks) renumberVoices(settings.formerTracks);
+  if (settings.keepsPlaces && before) keepPlaces(before, after);
   keepModel(after);
   replaceText(text, "edit");
-  applySettings(settings);
   selectABC();
+  numberTracks(after);
+  applySettings(settings);
   invalidateMusic();
   if ("tempoOverride" in settings) chooseTempo(settings.tempoOverride);
   else syncTempoFromABC({ edited: true });
@@ -106,8 +106,7 @@ function applySettings(settings: TransactionMetadata): void {
   if ("originalAsset" in settings) Velmora.originalAsset = settings.originalAsset;
   if ("cleanupInfo" in settings) Velmora.cleanupInfo = settings.cleanupInfo;
   if (settings.annos) services.score.replaceAnnotations(settings.annos);
-  if ("prSelectedTrack" in settings) pianoRoll.prSelectedTrack = settings.prSelectedTrack;
-  if (settings.tkCursorTrack !== undefined) tracker.tkCursorTrack = settings.tkCursorTrack;
+  if (settings.prSelectedTrack !== undefined) pianoRoll.prSelectedTrack = settings.prSelectedTrack;
 }
 
 /** The text plays from now on. It no longer is the transcription of a working MIDI. */

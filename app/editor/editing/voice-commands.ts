@@ -6,7 +6,6 @@ import { samePerformance } from "../model/played-music";
 import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { sourceFields, tuneSource } from "../model/tune-source";
-import { type Voices, voiceKeys } from "../model/voice-match";
 import { voiceText, withoutVoice } from "../model/voice-text";
 import { type EnglishText, Refusal, services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
@@ -15,6 +14,7 @@ import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
 import { confirmForDocument, markProjectDirty, renderCurrentView } from "./document-commands";
 import { musicalError } from "./musical-error";
+import { keepTracks } from "./musicians";
 import {
   buildPianoRollData,
   documentText,
@@ -40,6 +40,7 @@ function addMidiTrack(before: WorkingMidi): void {
   const channel = allocateMidiChannel(before.tracks.map((track) => track.channel));
   const midi = before.copy();
   Object.assign(midi.addTrack(), { name: "New voice", channel });
+  keepTracks(before, midi, [...before.tracks.keys()]);
   transport.midiSource = midi;
   markProjectDirty();
   invalidateMusic();
@@ -65,10 +66,7 @@ function addWrittenVoice(): void {
     (before, after) =>
       after.tracks.length === before.tracks.length + 1 &&
       samePerformance({ notes: before.notes, tracks: after.tracks }, after, { velocity: true }),
-    (before, after) => ({
-      prSelectedTrack: after.tracks.at(-1)?.index,
-      formerTracks: before.tracks.map(({ index }) => index),
-    }),
+    (_, after) => ({ prSelectedTrack: after.tracks.length - 1, keepsPlaces: true }),
   );
 }
 
@@ -91,17 +89,24 @@ function newVoicePatch(abc: string, id: number, { ast }: MusicModel): TextPatch 
     : { start: end, end: abc.length, text: `${lines}\n` };
 }
 
-/** Without an index, the selected voice, else the last one. */
-export async function prDeleteVoice(trackIndex = pianoRoll.prSelectedTrack): Promise<boolean> {
+/** Without an index, the voice that the piano roll edits. */
+export const prDeleteVoice = (trackIndex?: number): Promise<boolean> =>
+  deleteVoice(() => trackIndex ?? pianoRoll.prSelectedTrack);
+
+/** That of the tracker's cursor. */
+export const tkDeleteVoice = (): Promise<boolean> => deleteVoice(() => tracker.tkCursorTrack);
+
+/** The cursors stand in the present music as soon as that is read. */
+async function deleteVoice(chosen: () => number): Promise<boolean> {
   try {
     const data = buildPianoRollData();
     const { tracks } = data;
-    const target =
-      trackIndex === undefined ? tracks.at(-1) : tracks.find(({ index }) => index === trackIndex);
-    if (!target && trackIndex !== undefined) throw new Refusal("Voice does not exist");
+    const trackIndex = chosen();
+    const target = tracks.find(({ index }) => index === trackIndex);
+    if (!target) throw new Refusal("Voice does not exist");
     // An overlay is a track of its own, but it belongs to its voice.
-    const kept = tracks.filter(({ voiceId }) => voiceId !== target?.voiceId);
-    if (!target || kept.length === 0) throw new Refusal("Keep at least one voice");
+    const kept = tracks.filter(({ voiceId }) => voiceId !== target.voiceId);
+    if (kept.length === 0) throw new Refusal("Keep at least one voice");
     if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
     return data.source === "midi"
@@ -125,11 +130,8 @@ function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
   }
   if (voiceText(abc, voiceId).length === 0) throw new Refusal("No independent voice block could be mapped");
   const expected = closeUp(rest);
-  return commitSourceTransaction(
-    withoutVoice(abc, voiceId),
-    "Delete voice",
-    (_, after) => samePerformance(expected, after, { velocity: true }),
-    cursorsAfter,
+  return commitSourceTransaction(withoutVoice(abc, voiceId), "Delete voice", (_, after) =>
+    samePerformance(expected, after, { velocity: true }),
   );
 }
 
@@ -146,7 +148,7 @@ function requireSingleTune(abc: string, message: EnglishText): void {
 /** Chooses the instrument of the piano roll's selected voice. */
 export async function prOnProgramChange(program: string | number): Promise<boolean> {
   const { prData, prSelectedTrack } = pianoRoll;
-  return prData && prSelectedTrack !== undefined ? changeProgram(prData, prSelectedTrack, program) : false;
+  return prData ? changeProgram(prData, prSelectedTrack, program) : false;
 }
 
 export async function tkOnProgramChange(
@@ -172,25 +174,3 @@ async function changeProgram(
 }
 
 export const tkAddVoice = prAddVoice;
-
-/** Deletes the voice of the tracker's cursor. */
-export function tkDeleteVoice(): Promise<boolean> {
-  return prDeleteVoice(tracker.tkCursorTrack);
-}
-
-/** Where the cursors stand after an edit: with their voices, or in the first one if those are gone. */
-export function cursorsAfter(
-  before: Voices,
-  after: Voices,
-): { prSelectedTrack: number | undefined; tkCursorTrack: number } {
-  const keys = voiceKeys(before);
-  const places = new Map(voiceKeys(after).map((key, place) => [key, after.tracks[place]]));
-  const moved = (track = 0) => {
-    const key = keys[before.tracks.findIndex(({ index }) => index === track)] ?? "";
-    return (places.get(key) ?? after.tracks[0])?.index;
-  };
-  return {
-    prSelectedTrack: moved(pianoRoll.prSelectedTrack),
-    tkCursorTrack: moved(tracker.tkCursorTrack) ?? 0,
-  };
-}

@@ -1,4 +1,5 @@
 /** Both selections, and where the user is in the grids. Every edit makes new notes: what must outlast it is described. */
+import { musiciansAt, trackOf } from "../editing";
 import type { ModelNote } from "../model/model-types";
 import { appElement, drawView, type GridContext, type NoteDescriptor } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
@@ -56,10 +57,10 @@ export function captureGridContext(): GridContext {
   const scroller = appElement("tk-scroll");
   return {
     row: tracker.tkCursorRow,
-    track: tracker.tkCursorTrack,
+    track: musiciansAt(tracker.tkCursorTrack),
     selected: Array.from(tracker.tkSelectedNotes, noteDescriptor),
     prSelected: Array.from(pianoRoll.prSelectedNotes, noteDescriptor),
-    prTrack: pianoRoll.prSelectedTrack,
+    prTrack: musiciansAt(pianoRoll.prSelectedTrack),
     prPlace: rollPlace(),
     trackerScroll: { top: scroller?.scrollTop ?? 0, left: scroller?.scrollLeft ?? 0 },
   };
@@ -69,13 +70,10 @@ export function captureGridContext(): GridContext {
 export function restoreGridContext(context: GridContext | undefined): void {
   const data = context && openPianoRollData();
   if (!data) return;
-  const { tracks } = data;
-  const present = (track: number | undefined) =>
-    tracks.some(({ index }) => index === track) ? track : tracks[0]?.index;
   const lastRow = countRows(data, tracker.tkStep) - 1;
   tracker.tkCursorRow = Math.min(Math.max(0, context.row), lastRow);
-  tracker.tkCursorTrack = present(context.track) ?? 0;
-  pianoRoll.prSelectedTrack = present(context.prTrack);
+  tracker.tkCursorTrack = trackOf(context.track);
+  pianoRoll.prSelectedTrack = trackOf(context.prTrack);
   selectIn(tracker.tkSelectedNotes, context.selected);
   selectIn(pianoRoll.prSelectedNotes, context.prSelected);
   returnToRollPlace(context.prPlace);

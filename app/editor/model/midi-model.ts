@@ -106,11 +106,13 @@ function keyMapOf({ header: { keySignatures = [] } }: MidiSource, ppq: number): 
   }));
 }
 
+export const trackName = (name: string | undefined, index: number) => name || `Track ${index + 1}`;
+
 function trackOf(track: MidiSourceTrack, index: number): Track {
   const { name, instrument, channel, notes } = track;
   return {
     index,
-    name: name || `Track ${index + 1}`,
+    name: trackName(name, index),
     voiceId: String(index + 1),
     program: instrument?.number ?? 0,
     channel,

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "./from-abc/build-abc-model";
 import { midiNotesToModel } from "./midi-model";
-import { transcribedVoices } from "./voice-match";
-import { serializeModelToABC } from "./writer/serialize";
+import { guessTracks } from "./voice-match";
+import { writeModel } from "./writer/serialize";
 
 const note = (midi: number, ticks: number, durationTicks: number) => ({
   ...{ midi, ticks, durationTicks, velocity: 0.8 },
@@ -14,15 +14,16 @@ const part = (name: string, channel: number) => ({
   notes: [note(72, 0, 960), note(76, 480, 960), note(40, 1440, 480), note(48, 1920, 480)],
 });
 
-test("the voices of a transcription and the tracks of its MIDI file find each other", () => {
-  const parts = [part('Piano "1%"', 0), part("Piano", 1), part("", 2), part("Drums", 9)];
+test("the voices of a transcription find their MIDI tracks, later by their names", () => {
+  const parts = [part('Piano "1%"', 0), part("Piano", 1), part("", 2), part("Piano LH", 3), part("Drums", 9)];
   const midi = midiNotesToModel({ header: { ppq: 480, tempos: [], timeSignatures: [] }, tracks: parts });
   const hands = { handsSplit: "auto" };
-  const written = serializeModelToABC(midi, { trackConfigs: [{}, hands, { include: false }, {}] });
-  const text = buildABCModel(`${written.replace(/%%score.*/, "$& 9")}V:9 name="Descant"\nc4|\n`, 0);
+  const { abc, voiceTracks } = writeModel(midi, { trackConfigs: [{}, hands, { include: false }, {}, {}] });
+  const text = buildABCModel(`${abc.replace(/%%score.*/, "$& 11")}V:11 name="Descant"\nc4|\n`, 0);
   expect(text.tracks.map(({ name }) => name)).toEqual([
-    ...["Piano '1%'", "Voice 2", "Piano (RH)", "Voice 4", "Piano (LH)", "Drums", "Voice 7", "Descant"],
+    ...["Piano '1%'", "Voice 2", "Piano (RH)", "Voice 4", "Piano (LH)"],
+    ...["Piano LH", "Voice 7", "Drums", "Voice 9", "Descant"],
   ]);
-  expect(transcribedVoices(midi, text)).toEqual([0, 0, 1, 1, 1, 3, 3, undefined]);
-  expect(transcribedVoices(text, midi)).toEqual([0, 2, undefined, 5]);
+  expect(voiceTracks).toEqual([0, 0, 1, 1, 1, 3, 3, 4, 4]);
+  expect(guessTracks(midi.tracks, text.tracks)).toEqual([...voiceTracks, undefined]);
 });

@@ -1,10 +1,17 @@
-/** Finds the voices of one model in another one, where they may have other numbers. */
+/** Who plays the voices of a music: what tells them from each other, and finds them in another music. */
 import type { MusicModel, Track } from "./model-types";
 
-type Voice = Pick<Track, "index" | "voiceId" | "name">;
+/**
+ * Who plays a voice. He stays the same while it gets another name, number or place, and where a text and a MIDI file
+ * take each other's place.
+ */
+export interface Musician {
+  /** The first one of his MIDI track: what is set for that one holds for him, too, when he joins. */
+  readonly leader: Musician | undefined;
+}
 
 export interface Voices extends Pick<MusicModel, "source"> {
-  readonly tracks: readonly Voice[];
+  readonly tracks: readonly Pick<Track, "voiceId">[];
 }
 
 /** For each track a name that holds while the text around its voice changes. An overlay has the voice of the track before. */
@@ -18,29 +25,23 @@ export function voiceKeys({ source, tracks }: Voices): string[] {
 }
 
 /**
- * For each voice of `after` the place of the one that it was, where one model is the transcription of the other. A MIDI
- * track may have become several voices.
+ * For each voice of a transcription the place of its MIDI track, as far as names tell it: only the first voice of a track,
+ * or of a hand of it, has its name. Voices with names of their own came later.
  */
-export function transcribedVoices(before: Voices, after: Voices): (number | undefined)[] {
-  if (before.source === "midi") return tracksOfVoices(before.tracks, after.tracks);
-  const tracks = tracksOfVoices(after.tracks, before.tracks);
-  return after.tracks.map((_, track) => {
-    const voice = tracks.indexOf(track);
-    return voice < 0 ? undefined : voice;
-  });
-}
-
-/** Only the first voice of a track, or of a hand of it, has its name. Voices with names of their own came later. */
-function tracksOfVoices(tracks: readonly Voice[], voices: readonly Voice[]): (number | undefined)[] {
+export function guessTracks(
+  tracks: readonly Pick<Track, "name">[],
+  voices: readonly Pick<Track, "name" | "voiceId">[],
+): (number | undefined)[] {
   const names = tracks.map((track) => wordsOf(track.name));
   let place: number | undefined;
   let former = "";
   return voices.map(({ name: written, voiceId }) => {
     const name = wordsOf(written);
-    const isOtherHand = name.endsWith(" LH") && former === name.replace(/LH$/, "RH");
-    if (written === `Voice ${voiceId}` || isOtherHand) return place;
-    const track = name.replace(/ [LR]H$/, "");
-    const next = names.findIndex((midi, index) => index > (place ?? -1) && (midi === name || midi === track));
+    const findNext = (wanted: string) => names.indexOf(wanted, (place ?? -1) + 1);
+    const isOtherHand = name.endsWith(" (LH)") && former === name.replace("(LH)", "(RH)");
+    let next = findNext(name);
+    if (next < 0 && (written === `Voice ${voiceId}` || isOtherHand)) return place;
+    if (next < 0) next = findNext(name.replace(/ \([LR]H\)$/, ""));
     if (next < 0) return undefined;
     place = next;
     former = name;
@@ -49,4 +50,4 @@ function tracksOfVoices(tracks: readonly Voice[], voices: readonly Voice[]): (nu
 }
 
 /** A field can't hold all signs of a name. */
-const wordsOf = (name: string) => name.match(/[\p{L}\p{N}]+/gu)?.join(" ") ?? "";
+const wordsOf = (name: string) => name.match(/[\p{L}\p{N}()]+/gu)?.join(" ") ?? "";

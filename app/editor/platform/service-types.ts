@@ -1,5 +1,6 @@
 /** What each subsystem offers to code that is loaded before it. */
 import type { EditableModel, ModelNote, MusicModel } from "../model/model-types";
+import type { Musician } from "../model/voice-match";
 import type { Annotation } from "../state/annotations";
 import type { ProjectDocument } from "../state/document";
 import type { CleanupInfo } from "../state/imports";
@@ -94,6 +95,8 @@ export interface LoadOptions {
   /** Models that the caller has already built. */
   preparedABC?: MusicModel;
   preparedMidi?: MusicModel;
+  /** For a text that was written from the working MIDI just now: the number of each voice's track. */
+  voiceTracks?: readonly number[];
 }
 
 export interface LibraryServices {
@@ -117,10 +120,10 @@ export interface NoteDescriptor {
 export interface GridContext {
   /** The tracker's cursor. */
   row: number;
-  track: number;
+  track: readonly Musician[];
   selected: NoteDescriptor[];
   prSelected: NoteDescriptor[];
-  prTrack: number | undefined;
+  prTrack: readonly Musician[];
   /** The piano roll's scroll position, and the height of the view for which it is. None until the music was in sight. */
   prPlace: { x: number; y: number; height: number } | undefined;
   trackerScroll: { top: number; left: number };

@@ -35,7 +35,7 @@ export interface PianoRollState {
   /** A pan under way: pointer and scroll position at the press. */
   prDragging: { startX: number; startY: number; origX: number; origY: number } | undefined;
   /** Track that gets new notes and voice commands. */
-  prSelectedTrack: number | undefined;
+  prSelectedTrack: number;
   prHighlightedKey: number | undefined;
   prEditState: PianoRollEdit;
   prSelectedNotes: Set<ModelNote>;
@@ -51,7 +51,7 @@ export const pianoRoll: PianoRollState = {
   prAutoScroll: true,
   prPlayheadRAF: undefined,
   prDragging: undefined,
-  prSelectedTrack: undefined,
+  prSelectedTrack: 0,
   prHighlightedKey: undefined,
   prEditState: {
     mode: undefined,

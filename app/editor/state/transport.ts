@@ -48,9 +48,9 @@ export interface PlayingSynth {
 
 export interface VoiceState {
   /** 0 to 100. */
-  vol: number;
-  muted: boolean;
-  solo: boolean;
+  readonly vol: number;
+  readonly muted: boolean;
+  readonly solo: boolean;
 }
 
 export interface MeasureLoop {

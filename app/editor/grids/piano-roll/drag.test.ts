@@ -1,9 +1,12 @@
+// @vitest-environment happy-dom
 import { describe, expect, test } from "vitest";
-import { showTrack } from "../../editing";
+import { textPane } from "../../../../test/text-pane";
+import { buildPianoRollData, showTrack } from "../../editing";
 import { cloneModelForEdit } from "../../model/editable-copy";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { ModelNote } from "../../model/model-types";
 import { tempoMapFromEvents } from "../../model/tempo-map";
+import { documentState } from "../../state/document";
 import { type PianoRollEdit, pianoRoll } from "../../state/piano-roll";
 import { timeToX } from "./coordinates";
 import { hitTestNote, movedNotes, notesInRect, resizedNote } from "./drag";
@@ -86,7 +89,8 @@ describe("a drag", () => {
 
 test("the pointer meets the upper one of two notes, and a rectangle what it touches, in visible voices", () => {
   const abc = "X:1\nL:1/4\nV:1\nV:2\nK:C\n[V:1] C E G2|\n[V:2] C4|\n";
-  const prData = cloneModelForEdit(buildABCModel(abc, 0));
+  documentState.editor = textPane(abc);
+  const prData = buildPianoRollData();
   const roll = { ...pianoRoll, prData, prScroll: { x: 0, y: 500 } };
   const names = (...notes: (typeof note | undefined)[]) =>
     notes.map((found) => found && [found.track, found.midi]);

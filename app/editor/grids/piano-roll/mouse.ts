@@ -274,7 +274,7 @@ function addNote(event: MouseEvent): void {
   event.preventDefault();
   const time = snapSourceTime(xToTime(x, pianoRoll));
   void commitNotes((data) => {
-    const track = pianoRoll.prSelectedTrack ?? data.tracks[0]?.index ?? 0;
+    const { prSelectedTrack: track } = pianoRoll;
     const beat = timeToBeat(time, data.tempoMap);
     const velocity = graphicDefaultVelocity(time, track);
     const note = newNote(data, { beat, endBeat: beat + EIGHTH, track, midi, velocity });

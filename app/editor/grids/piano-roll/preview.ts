@@ -33,5 +33,5 @@ function lightKey(pitch: number | undefined): void {
 export async function prPreviewNote(midi: number): Promise<boolean> {
   const { prData, prSelectedTrack } = pianoRoll;
   if (!prData) return false;
-  return prPreviewNotes([{ midi, track: prSelectedTrack ?? prData.tracks[0]?.index ?? 0 }]);
+  return prPreviewNotes([{ midi, track: prSelectedTrack }]);
 }

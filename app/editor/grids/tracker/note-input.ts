@@ -36,18 +36,14 @@ const HIGHEST_PITCH = 127;
 // ---------------------------------------------------------------- cursor
 
 /** Stays within the grid. `audition` sounds the row that is reached. False while there is no grid. */
-export function moveTrackerInput(
-  row: number,
-  track = tracker.tkCursorTrack,
-  audition = trackerInput.step,
-): boolean {
+export function moveTrackerInput(row: number, track?: number, audition = trackerInput.step): boolean {
   try {
     openTrackerData();
   } catch {
     // The view tells why the text can't be shown.
     return false;
   }
-  placeInputCursor(row, track, { reveal: true });
+  placeInputCursor(row, track ?? tracker.tkCursorTrack, { reveal: true });
   if (audition) void playTrackerRow();
   return true;
 }

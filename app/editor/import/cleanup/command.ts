@@ -1,14 +1,12 @@
 /** The cleanup of voices without music as the user meets it: the command on the open document, and what the log says. */
 import {
   commitSourceTransaction,
-  cursorsAfter,
   documentText,
   movedMarks,
   musicalError,
   type TransactionMetadata,
 } from "../../editing";
 import { storedBase64 } from "../../library";
-import type { MusicModel } from "../../model/model-types";
 import { extractTitle, safeFilename } from "../../model/text";
 import { errorMessage, log, logDetails } from "../../platform";
 import { annotations } from "../../state/annotations";
@@ -36,9 +34,8 @@ export function cleanCurrentEmptyVoices(): boolean {
     const info = cleanupImportedABC(source);
     if (info.changed) {
       const original = Velmora.originalAsset ?? textFile(source);
-      commitSourceTransaction(info.abc, "Remove empty voices", sameImportedPerformance, (before, after) =>
-        cleanupProjectMetadata(info, original, before, after),
-      );
+      const metadata = cleanupProjectMetadata(info, original);
+      commitSourceTransaction(info.abc, "Remove empty voices", sameImportedPerformance, metadata);
     } else log("No removable empty voices", "info");
     reportImportCleanup(info);
     return info.changed;
@@ -54,15 +51,12 @@ const textFile = (abc: string): ImportedFile => ({
   data: storedBase64(new TextEncoder().encode(abc)),
 });
 
-/** What belongs to a voice or a note stays with it. `before` and `after` are the models of the current tune. */
+/** Marks stay with their notes. */
 export function cleanupProjectMetadata(
   { removed, retained, patches }: CleanedABC,
   originalAsset: ImportedFile,
-  before: MusicModel,
-  after: MusicModel,
 ): TransactionMetadata {
   return {
-    ...cursorsAfter(before, after),
     originalAsset,
     cleanupInfo: { removed, retained },
     annos: movedMarks(annotations.annos, patches),

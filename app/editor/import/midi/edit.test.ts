@@ -13,14 +13,17 @@ import {
 } from "../../editing";
 import { installLibrary, libraryServices, loadDocument, undoProject } from "../../library";
 import { cloneModelForEdit } from "../../model/editable-copy";
-import type { EditableModel } from "../../model/model-types";
-import { serializeModelToABC } from "../../model/writer/serialize";
+import type { EditableModel, ModelNote } from "../../model/model-types";
+import { serializeModelToABC, writeModel } from "../../model/writer/serialize";
 import { answerWith } from "../../platform";
-import { replaceAnnotations } from "../../score";
+import { followVoice, refreshFollowDocument, replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
 import { setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
+import { followState } from "../../state/follow";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import "../document-parts";
@@ -111,15 +114,23 @@ test("a deleted voice takes its controllers along, and the mixer stays with the 
   expect([transport.midiSource?.tracks.length, voiceStates()]).toEqual([3, { 2: mute }]);
 });
 
-test("a track's level holds for its voices in the text, in both directions and after an undo", () => {
+/** The flute needs two voices in the text, and both oboes have one name. */
+function orchestra(): MidiFile {
   const midi = song();
   midi.tracks[0]?.addNote({ midi: 72, ticks: 240, durationTicks: 480, velocity: 1 });
+  for (const track of midi.tracks.slice(1)) track.name = "Oboe";
+  return midi;
+}
+
+const levels = () => {
+  const { tracks } = selectedModel();
+  const states = voiceStates();
+  return tracks.map(({ index }) => states[index]?.vol ?? 100);
+};
+
+test("a track's level holds for its voices in the text, in both directions and after an undo", () => {
+  const midi = orchestra();
   const abc = serializeModelToABC(midiToModel(midi));
-  const levels = () => {
-    const { tracks } = selectedModel();
-    const states = voiceStates();
-    return tracks.map(({ index }) => states[index]?.vol ?? 100);
-  };
   loadDocument({ abc, midi: midi.toJSON(), playbackSource: "midi", voiceStates: { 1: mute } });
   expect(levels()).toEqual([100, 50, 100]);
 
@@ -133,6 +144,66 @@ test("a track's level holds for its voices in the text, in both directions and a
   undoProject();
   undoProject();
   expect([transport.playbackSource, levels(), Velmora.dirty]).toEqual(["abc", [100, 100, 50, 100], false]);
+});
+
+test("levels, cursors and the followed voice stay with their voices, whatever is written anew", async () => {
+  const midi = orchestra();
+  const { abc, voiceTracks } = writeModel(midiToModel(midi));
+  loadDocument({ abc, midi: midi.toJSON(), playbackSource: "midi" }, undefined, { voiceTracks });
+  const places = () => {
+    buildPianoRollData();
+    refreshFollowDocument();
+    return [pianoRoll.prSelectedTrack, tracker.tkCursorTrack, followState.voice?.key];
+  };
+  places();
+  setVoiceVol(0, 60);
+  Object.assign(pianoRoll, { prSelectedTrack: 2 });
+  Object.assign(tracker, { tkCursorTrack: 1 });
+  followVoice('["4",3]');
+
+  setPlaybackSource("abc");
+  expect([levels(), places()]).toEqual([
+    [60, 60, 100, 100],
+    [3, 2, '["4",3]'],
+  ]);
+  setVoiceVol(1, 35);
+  setPlaybackSource("midi");
+  expect([levels(), places()]).toEqual([
+    [60, 100, 100],
+    [2, 1, '["4",3]'],
+  ]);
+
+  // The flute needs a third voice.
+  const data = buildPianoRollData();
+  data.notes.push({ ...data.notes[0], time: 0.75, duration: 0.5, midi: 80 } as ModelNote);
+  await commitMidiEdit(data);
+  expect([levels(), places()]).toEqual([
+    [60, 100, 100],
+    [2, 1, '["5",4]'],
+  ]);
+  setPlaybackSource("abc");
+  expect([levels(), places()]).toEqual([
+    [60, 35, 60, 100, 100],
+    [4, 3, '["5",4]'],
+  ]);
+  undoProject();
+  expect([levels(), places()]).toEqual([
+    [60, 35, 100, 100],
+    [3, 2, '["4",3]'],
+  ]);
+
+  setPlaybackSource("midi");
+  setVoiceVol(0, 20);
+  await commitMidiEdit(withoutOboe());
+  expect([levels(), places()]).toEqual([
+    [20, 100],
+    [1, 0, '["3",2]'],
+  ]);
+  setPlaybackSource("abc");
+  expect([levels(), places()]).toEqual([
+    [20, 20, 100],
+    [2, 0, '["3",2]'],
+  ]);
 });
 
 test("handwritten text and marks go only with the user's word", async () => {

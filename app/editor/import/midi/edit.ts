@@ -1,15 +1,15 @@
 /** Edits of the working MIDI by the piano roll and the tracker. Its transcription is written anew each time. */
 import {
   confirmForDocument,
-  cursorsAfter,
   documentText,
   invalidateMusic,
   keepMidiModel,
   keepModel,
+  keepTracks,
+  keepTranscription,
   markProjectDirty,
   midiToModel,
   renderCurrentView,
-  renumberVoices,
   replaceText,
   syncTempoFromABC,
 } from "../../editing";
@@ -19,13 +19,11 @@ import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { EditableModel } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
 import { extractTitle } from "../../model/text";
-import { serializeModelToABC } from "../../model/writer/serialize";
+import { writeModel } from "../../model/writer/serialize";
 import { log, Refusal, tr } from "../../platform";
 import { replaceAnnotations } from "../../score";
 import { stopAudio, updateSrcBadge } from "../../sound";
 import { annotations } from "../../state/annotations";
-import { pianoRoll } from "../../state/piano-roll";
-import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import type { WorkingMidi } from "../../state/working-midi";
@@ -64,10 +62,13 @@ export function applyMidiEdit(original: WorkingMidi, { tracks, notes, tempoMap }
       velocity: checkedNumber(velocity, 0, 1, "Velocity"),
     });
   }
-  const kept = new Set(tracks.map(({ index }) => index));
-  midi.tracks = midi.tracks.filter((_, index) => kept.has(index));
+  midi.tracks = keptTracks({ tracks }).flatMap((index) => midi.tracks[index] ?? []);
   return midi;
 }
+
+/** Their former numbers, in order. */
+const keptTracks = ({ tracks }: Pick<MidiEdit, "tracks">): number[] =>
+  tracks.map(({ index }) => index).sort((one, other) => one - other);
 
 /** False when the user declined. Throws a sentence for the user, and changes nothing then. */
 export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
@@ -81,7 +82,7 @@ export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
   const midi = applyMidiEdit(midiSource, data);
   const midiModel = midiToModel(midi);
   const title = extractTitle(documentText()) || midiModel.title;
-  const abc = serializeModelToABC(midiModel, { title });
+  const { abc, voiceTracks } = writeModel(midiModel, { title });
   const abcModel = buildABCModel(abc, 0);
 
   recordProjectHistory();
@@ -89,7 +90,8 @@ export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
   keepModel(abcModel);
   keepMidiModel(midi, midiModel);
   replaceText(abc, "edit");
-  keepTrackState(data);
+  keepTracks(midiSource, midi, keptTracks(data));
+  keepTranscription(midi, voiceTracks);
   takeOver(midi);
   markProjectDirty();
   recordProjectHistory();
@@ -107,18 +109,6 @@ async function confirmRebuild(): Promise<boolean> {
   );
   // Nobody was asked about what has been written since.
   return answer && revision === Velmora.revision;
-}
-
-/** The mixer and the cursors stay with their tracks when others have gone. */
-function keepTrackState({ source, tracks }: EditableModel): void {
-  const order = tracks.toSorted((one, other) => one.index - other.index);
-  renumberVoices(order.map(({ index }) => index));
-  const { prSelectedTrack, tkCursorTrack } = cursorsAfter(
-    { source, tracks: order },
-    { source, tracks: order.map((track, index) => ({ ...track, index })) },
-  );
-  pianoRoll.prSelectedTrack = prSelectedTrack;
-  tracker.tkCursorTrack = tkCursorTrack;
 }
 
 function takeOver(midi: MidiFile): void {

@@ -117,6 +117,7 @@ export interface ImportedMidi {
   readonly project: ProjectDocument;
   readonly preparedABC: MusicModel;
   readonly preparedMidi: MusicModel;
+  readonly voiceTracks: readonly number[];
   readonly cleanupInfo: CleanupInfo;
   readonly metrics: TranscriptionMetrics;
 }
@@ -128,7 +129,7 @@ async function projectFromMidi(
   title: string,
 ): Promise<ImportedMidi> {
   const result = await startMidiImportWorker(job, bytes, configs, title);
-  const { abc, midiJSON: midi, midiModel: preparedMidi, cleanupInfo, metrics } = result;
+  const { abc, midiJSON: midi, midiModel: preparedMidi, voiceTracks, cleanupInfo, metrics } = result;
   validateABCText(abc);
   const project: ProjectDocument = {
     abc,
@@ -139,7 +140,8 @@ async function projectFromMidi(
     cleanupInfo,
     annos: [],
   };
-  return { project, preparedABC: hydrateImportedModel(result.abcModel), preparedMidi, cleanupInfo, metrics };
+  const preparedABC = hydrateImportedModel(result.abcModel);
+  return { project, preparedABC, preparedMidi, voiceTracks, cleanupInfo, metrics };
 }
 
 /** For somebody who opens the project himself. One import runs at a time; `abort` ends it, and so does every stop. */

@@ -1,4 +1,5 @@
 /** A MIDI file without the tracks that hold no notes, and without those that the user has left out. */
+import { trackName } from "../../model/midi-model";
 import type { TrackConfig } from "../../model/writer/lanes";
 import type { RemovedTrack } from "../../state/imports";
 import type { MidiFile, MidiTrack } from "./midi-file";
@@ -31,7 +32,7 @@ export function cleanupImportedMidi(original: MidiFile, configs: TrackConfigs = 
       pruned.trackMap.push(index);
     } else {
       if (isWanted) silent.push(track);
-      pruned.removed.push({ index, name: track.name || `Track ${index + 1}`, empty: isEmpty });
+      pruned.removed.push({ index, name: trackName(track.name, index), empty: isEmpty });
     }
   }
   for (const track of silent) moveControllers(track, kept);

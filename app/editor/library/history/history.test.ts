@@ -2,7 +2,17 @@
 import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
-import { chooseTempo, markProjectDirty, prTrackVisibility, showTrack, voiceState } from "../../editing";
+import {
+  chooseTempo,
+  getABCModel,
+  markProjectDirty,
+  prTrackVisibility,
+  setVoiceVol,
+  showTrack,
+  toggleVoiceMute,
+  voiceState,
+  voiceStates,
+} from "../../editing";
 import { events } from "../../platform";
 import { handleSourceChange } from "../../shell";
 import { ABCLoop, setPlaybackSource } from "../../sound";
@@ -73,10 +83,7 @@ test.each<[what: string, steps: number, edit: () => void]>([
     "three voices are muted at a stroke",
     1,
     () => {
-      for (const voice of [0, 1, 2]) {
-        voiceState(voice).muted = true;
-        markProjectDirty();
-      }
+      for (const voice of [0, 1, 2]) toggleVoiceMute(voice);
     },
   ],
   ["a mark is drawn elsewhere with its note", 0, () => changeMark({ x: 50 })],
@@ -136,6 +143,25 @@ test("what went with the choice of another tune doesn't come back with an undo, 
     playbackLoop: { endBeat: null },
   });
   expect([steps(), Velmora.dirty]).toEqual([[0, 1], false]);
+});
+
+test("an undo leaves the levels of the tunes that aren't shown", async () => {
+  const [duet, solo] = ["V:1\nC|\nV:2\nE|\n", "V:3\nG|\n"].map((music) => `X:1\nL:1/4\nK:C\n${music}`);
+  const showTune = (tune: number) => {
+    Velmora.tuneIndex = tune;
+    getABCModel();
+  };
+  loadDocument({ abc: `${duet}\n${solo}` });
+  setVoiceVol(1, 30);
+  await Promise.resolve();
+  showTune(1);
+  setVoiceVol(0, 70);
+  await Promise.resolve();
+  typeBehind("G", "A");
+  undoProject();
+  expect(voiceStates()[0]?.vol).toBe(70);
+  showTune(0);
+  expect(voiceStates()[1]?.vol).toBe(30);
 });
 
 test("a tempo that went with the playback source is no step: an undo takes back the edit before", async () => {

@@ -1,6 +1,5 @@
 /** The one undo and redo of the page, whichever view made the change. An entry is the whole project as it was. */
-import { documentText, mixedVoices, musicalError, renderCurrentView, restoreMixer } from "../../editing";
-import type { Voices } from "../../model/voice-match";
+import { documentText, musicalError, renderCurrentView } from "../../editing";
 import { events, type HistoryState, type SourceChange, services, type TextChange } from "../../platform";
 import { followProjectSettings, holdSelectedNote, numbersBetween, renumberedVoices } from "../../score";
 import { annotations } from "../../state/annotations";
@@ -14,8 +13,6 @@ import { addEntry, HISTORY_DEPTH } from "./entries";
 
 interface Entry extends HistoryEntry {
   readonly context: NavigationContext;
-  /** Whom the mixer's numbers mean: another source may play since. */
-  readonly voices: Voices | undefined;
 }
 
 let entries: readonly Entry[] = [];
@@ -79,7 +76,7 @@ const presentEntry = (context: NavigationContext) => entryOf(knownProject(), con
 
 /** `project` has the settings of now. */
 function entryOf(project: ProjectDocument, context: NavigationContext): Entry {
-  return { project, signature: identityOf(project), context, voices: mixedVoices() };
+  return { project, signature: identityOf(project), context };
 }
 
 /** A document without unsaved changes is as it was saved, also when a setting went by itself, as with another tune. */
@@ -170,8 +167,6 @@ function navigateProjectHistory(delta: -1 | 1): boolean {
   Velmora.suppressHistory = true;
   try {
     replaceProject({ ...target.project, follow: followSettingsFor(target.project), playbackSource });
-    // Its numbers may mean the tracks of another source than the one that plays now.
-    restoreMixer(target.project.voiceStates ?? {}, target.voices);
     keep(entries, index);
     const { saved } = openDocument;
     Velmora.dirty = !saved || changeBetween(saved, target.signature) !== undefined;

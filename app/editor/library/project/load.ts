@@ -1,5 +1,5 @@
 /** The one way in which another document is opened. */
-import { goToShownTune, renderCurrentView, showAllTracks } from "../../editing";
+import { goToShownTune, renderCurrentView } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
@@ -34,8 +34,7 @@ function showFromTop(): void {
   documentState.ctxLibTargetId = undefined;
   annotations.selectedAnnoId = undefined;
   annotations.ctxAnnoTargetId = undefined;
-  showAllTracks();
-  pianoRoll.prSelectedTrack = undefined;
+  pianoRoll.prSelectedTrack = 0;
   tracker.tkCursorRow = 0;
   tracker.tkCursorTrack = 0;
   tracker.tkDefaultPitchByTrack.clear();

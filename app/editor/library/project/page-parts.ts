@@ -7,11 +7,10 @@ import {
   knownABCModel,
   replaceText,
   restoreMixer,
-  voiceStates,
+  storedMixer,
 } from "../../editing";
 import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
-import { deepCopy } from "../../model/encoding";
 import { extractTitle } from "../../model/text";
 import { validateTextSize } from "../../model/tune-source";
 import {
@@ -113,12 +112,11 @@ defineDocumentPart({
 defineDocumentPart({
   field: "voiceStates",
   kind: "setting",
-  // The mixer writes to its entries.
-  write: () => deepCopy(voiceStates()),
-  // It has an entry for each voice that it has ever shown.
+  write: storedMixer,
+  // A voice that was put back to full level is as one that was never touched.
   identity: (mix = {}) => Object.fromEntries(Object.entries(mix).filter(([, state]) => !isUntouched(state))),
   check: checkedMix,
-  apply: (mix = {}) => restoreMixer(mix),
+  apply: restoreMixer,
 });
 
 defineDocumentPart({

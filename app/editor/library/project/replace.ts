@@ -1,5 +1,11 @@
 /** Puts another project in the place of the open one: all of it, or nothing. */
-import { invalidateMusic, keepMidiModel, keepModel, renderCurrentView } from "../../editing";
+import {
+  invalidateMusic,
+  keepMidiModel,
+  keepModel,
+  keepTranscription,
+  renderCurrentView,
+} from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { cancelPendingRedraw } from "../../shell";
 import { stopAudio, stopDictation } from "../../sound";
@@ -13,6 +19,7 @@ import { type DocumentPart, documentParts, type PartField } from "./parts";
 export interface PreparedModels {
   preparedABC?: MusicModel | undefined;
   preparedMidi?: MusicModel | undefined;
+  voiceTracks?: readonly number[];
 }
 
 /** Callers redraw. When it throws, the open project is as it was. */
@@ -38,9 +45,11 @@ function takeOver(project: ProjectDocument, prepared: PreparedModels = {}): void
   for (const part of parts)
     if (!part.needsMusic && !isThere(part, project, present)) applyPart(project, part);
 
-  const { preparedABC, preparedMidi } = prepared;
+  const { preparedABC, preparedMidi, voiceTracks } = prepared;
   if (preparedABC) keepModel(preparedABC);
-  if (preparedMidi && transport.midiSource) keepMidiModel(transport.midiSource, preparedMidi);
+  const { midiSource } = transport;
+  if (preparedMidi && midiSource) keepMidiModel(midiSource, preparedMidi);
+  if (voiceTracks && midiSource) keepTranscription(midiSource, voiceTracks);
   invalidateMusic();
   for (const part of parts) if (part.needsMusic) applyPart(project, part);
 }

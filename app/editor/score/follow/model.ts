@@ -1,10 +1,11 @@
 /** What score follow knows of the music: the voices of the current tune, the followed one, and when it sounds. */
 
-import { getABCModel, knownABCModel, playbackScale, selectedModel } from "../../editing";
+import { getABCModel, knownABCModel, musiciansOf, playbackScale, selectedModel } from "../../editing";
 import { measured } from "../../measured";
 import type { MusicModel } from "../../model/model-types";
+import type { Musician } from "../../model/voice-match";
 import type { TunesNumbered } from "../../platform";
-import { documentState } from "../../state/document";
+import { documentState, type OpenDocument } from "../../state/document";
 import { type FollowVoice, followState } from "../../state/follow";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
@@ -60,7 +61,7 @@ export function refreshFollowDocument(allowParse = true): boolean {
   if (!model) return false;
   if (model !== followState.model) {
     const voices = followVoicesOf(model);
-    Object.assign(followState, { model, voices, voice: chooseVoice(voices), timeModel: undefined });
+    Object.assign(followState, { model, voices, voice: chooseVoice(voices, model), timeModel: undefined });
     followState.timelineKey = undefined;
     followState.revision += 1;
     repaintFollow();
@@ -87,11 +88,30 @@ function followedModel(allowParse: boolean): MusicModel | undefined {
   }
 }
 
-function chooseVoice(voices: readonly FollowVoice[]): FollowVoice | undefined {
+/** Whose voice the musician has chosen. Projects know it by a key, which changes with the text. */
+let followed: Followed | undefined;
+
+interface Followed {
+  readonly document: OpenDocument;
+  readonly key: string;
+  readonly musician: Musician | undefined;
+}
+
+/** Where somebody has chosen a voice it is that one, whatever it is called now. */
+function chooseVoice(voices: readonly FollowVoice[], model: MusicModel): FollowVoice | undefined {
   const saved = followState.prefs.voices[Velmora.tuneIndex];
-  return (
-    voices.find(({ key }) => key === saved) ?? voices.find(({ track }) => track.noteCount > 0) ?? voices[0]
+  const players = musiciansOf(model);
+  const isKnown = followed?.document === documentState.openDocument && followed.key === saved;
+  const chosen = voices.find(({ key }, place) =>
+    isKnown ? players[place]?.[0] === followed?.musician : key === saved,
   );
+  if (chosen) keepChosen(chosen, model);
+  return chosen ?? voices.find(({ track }) => track.noteCount > 0) ?? voices[0];
+}
+
+export function keepChosen({ key, track }: FollowVoice, model: MusicModel): void {
+  followState.prefs.voices[Velmora.tuneIndex] = key;
+  followed = { document: documentState.openDocument, key, musician: musiciansOf(model)[track.index]?.[0] };
 }
 
 /** Maps the followed voice to the time axis of `model`, which plays or is about to. */

@@ -5,10 +5,9 @@ import { appElement, appWindowListen } from "../../platform";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
-import { Velmora } from "../../state/velmora";
 import { FOLLOW_PANES, setFollowStatus, updateFollowControls } from "./controls";
 import { hidePlaybackCursor } from "./cursor";
-import { repaintFollow } from "./model";
+import { keepChosen, repaintFollow } from "./model";
 import { clearCurrentMarkers, showMeasure } from "./paint";
 import { followPlayback, stopFollowing } from "./playback";
 
@@ -19,10 +18,11 @@ export function selectFollowVoice(key: string): void {
 
 /** The same for somebody who edits nothing. False when there is no such voice. */
 export function followVoice(key: string): boolean {
-  const voice = followState.voices.find((voice) => voice.key === key);
-  if (!voice) return false;
+  const { model, voices } = followState;
+  const voice = voices.find((voice) => voice.key === key);
+  if (!voice || !model) return false;
   followState.voice = voice;
-  followState.prefs.voices[Velmora.tuneIndex] = key;
+  keepChosen(voice, model);
   followState.timelineKey = undefined;
   clearCurrentMarkers();
   hidePlaybackCursor();
