@@ -10,12 +10,17 @@ import { centredOnNotes, zoomAround } from "./coordinates";
 
 const UNZOOMED = { x: 80, y: 12 };
 
-/** Builds the list and the two choices anew when they show something else than the music. */
 export const drawPianoRollLegend = measured("piano", "drawPianoRollLegend", (): void => {
   const legend = appElement("pr-legend");
-  const { prData, prSelectedTrack } = pianoRoll;
+  const { prData } = pianoRoll;
   if (!legend || !prData) return;
-  const { tracks } = prData;
+  offerVoices(legend, prData.tracks);
+  showChoices(prData.tracks);
+});
+
+/** Builds the lists anew when they show something else than the music. */
+function offerVoices(legend: HTMLElement, tracks: readonly Track[]): void {
+  const { prSelectedTrack } = pianoRoll;
   const visibility = prTrackVisibility();
   const voices = tracks.map(({ index, name, noteCount, color, program }) => [
     ...[index, name, noteCount, color, program, visibility[index]],
@@ -28,8 +33,16 @@ export const drawPianoRollLegend = measured("piano", "drawPianoRollLegend", (): 
     ...(close ? [close] : []),
     ...tracks.map((track) => legendItem(track, visibility[track.index] !== false)),
   );
-  showChoices(tracks);
-});
+  appElement("pr-voice-select")?.replaceChildren(
+    ...tracks.map(({ index, name }) => el("option", { value: index }, name)),
+  );
+  const programs = appElement("pr-program-select", "select");
+  if (programs && programs.options.length !== GM_PROGRAMS.length) {
+    programs.replaceChildren(
+      ...GM_PROGRAMS.map((_, n) => el("option", { value: n }, `${n}: ${instrumentName(n)}`)),
+    );
+  }
+}
 
 function legendItem({ index, name, noteCount, color }: Track, isShown: boolean): HTMLElement {
   const isEditing = index === pianoRoll.prSelectedTrack;
@@ -59,18 +72,17 @@ function legendItem({ index, name, noteCount, color }: Track, isShown: boolean):
   return item;
 }
 
+/** Also what was chosen and then refused is there again. */
 function showChoices(tracks: readonly Track[]): void {
   const editing = tracks.find(({ index }) => index === pianoRoll.prSelectedTrack);
-  const voice = appElement("pr-voice-select", "select");
-  voice?.replaceChildren(...tracks.map(({ index, name }) => el("option", { value: index }, name)));
-  if (voice) voice.value = String(editing?.index ?? "");
-  const program = appElement("pr-program-select", "select");
-  if (program && program.options.length !== GM_PROGRAMS.length) {
-    program.replaceChildren(
-      ...GM_PROGRAMS.map((_, n) => el("option", { value: n }, `${n}: ${instrumentName(n)}`)),
-    );
+  const choices = [
+    ["pr-voice-select", editing?.index ?? ""],
+    ["pr-program-select", editing?.program ?? 0],
+  ] as const;
+  for (const [id, chosen] of choices) {
+    const choice = appElement(id, "select");
+    if (choice && choice.value !== String(chosen)) choice.value = String(chosen);
   }
-  if (program) program.value = String(editing?.program ?? 0);
 }
 
 /** The voice that gets new notes, and whose sound the keys have. */
