@@ -66,7 +66,6 @@ export function clipModelForLoop(
   return {
     ...model,
     source: "abc",
-    title: `${model.title || "Score"} — A–B`,
     abc: "",
     notes: clipNotes(model, range, tempoMap),
     rests: [],
@@ -212,7 +211,8 @@ async function writeExcerpt(
   if (!range) throw new Error(loopText("invalidLoop"));
   if (format === "wav") return exportWAV(job, range);
 
-  const excerpt = clipModelForLoop(model, range, { audioControls: format === "midi" });
+  const clipped = clipModelForLoop(model, range, { audioControls: format === "midi" });
+  const excerpt = { ...clipped, title: `${selectedTitle() || "Score"} — A–B` };
   job.report(format === "midi" ? "midiWrite" : "abcWrite");
   await job.yield();
   const content = format === "midi" ? midiOf(excerpt) : abcOf(excerpt, job);
