@@ -4,10 +4,20 @@ import { musicalError } from "../../editing";
 import { type FileChoice, takeFile } from "../../library";
 import { LIMITS } from "../../model/limits";
 import { playsDrums } from "../../model/midi-channels";
+import { trackName } from "../../model/midi-model";
 import { USUAL_TEMPO } from "../../model/tempo-map";
 import { instrumentName } from "../../model/vocabulary";
 import type { TrackConfig } from "../../model/writer/lanes";
-import { appElement, type EnglishText, el, errorMessage, openModal, Refusal, services } from "../../platform";
+import {
+  appElement,
+  type EnglishText,
+  efficiencyText,
+  el,
+  errorMessage,
+  openModal,
+  Refusal,
+  services,
+} from "../../platform";
 import { imports } from "../../state/imports";
 import type { MidiFile } from "./midi-file";
 import { readMidi } from "./read";
@@ -43,6 +53,7 @@ export async function importMIDI(choice: FileChoice): Promise<void> {
     if (newest !== file) return;
     const midi = readMidi(bytes);
     const notes = midi.tracks.reduce((count, track) => count + track.notes.length, 0);
+    if (notes === 0) throw new Refusal("The MIDI file has no notes.");
     if (notes > LIMITS.maxNotes) throw new Refusal("Too many MIDI notes");
     imports.pendingMidi = { name: file.name, bytes };
     fillDialog(midi, notes);
@@ -52,7 +63,13 @@ export async function importMIDI(choice: FileChoice): Promise<void> {
   }
 }
 
+/** What stands in the log lies behind the dialog. */
+export function showImportError(message: string): void {
+  efficiencyText(appElement("midi-error"), message);
+}
+
 function fillDialog(midi: MidiFile, notes: number): void {
+  showImportError("");
   const title = appElement("midi-title", "input");
   if (title) title.value = midi.name || (imports.pendingMidi?.name ?? "").replace(/\.midi?$/i, "");
   const tempo = appElement("midi-tempo", "input");
@@ -75,7 +92,7 @@ export function analyzeMidiForImport({ tracks }: MidiFile): { tracks: TrackSumma
         ? []
         : {
             index,
-            name: name || `Track ${index + 1}`,
+            name: trackName(name, index),
             channel,
             program: instrument.number,
             programName: instrument.name,

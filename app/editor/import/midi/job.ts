@@ -26,7 +26,7 @@ import { Velmora } from "../../state/velmora";
 import { reportImportCleanup } from "../cleanup/command";
 import { runWorker } from "../worker/run-worker";
 import { musicWorkerSource } from "../worker/source";
-import { readTrackConfigFromUI } from "./dialog";
+import { readTrackConfigFromUI, showImportError } from "./dialog";
 import type { TrackConfigs } from "./prune-tracks";
 import type { Transcription, TranscriptionMetrics } from "./transcribe";
 
@@ -73,6 +73,7 @@ export async function confirmMIDI(): Promise<boolean> {
   stopAudio();
   const job = newMidiImportJob();
   midiImportState.active = job;
+  showImportError("");
   const began = performance.now();
   try {
     const metrics = await importPending(job, pending);
@@ -84,9 +85,12 @@ export async function confirmMIDI(): Promise<boolean> {
     const message = errorMessage(error);
     const cancelled = job.abort.signal.aborted;
     midiImportState.last = { completed: false, cancelled, message, wallMs: performance.now() - began };
-    if (cancelled) log("Import cancelled; current project unchanged.", "info");
-    else musicalError(`MIDI transcription: ${message}`);
-    return false;
+    if (cancelled) {
+      log("Import cancelled; current project unchanged.", "info");
+      return false;
+    }
+    showImportError(message);
+    return musicalError(`MIDI transcription: ${message}`);
   } finally {
     midiImportState.active = undefined;
     hideProgress();

@@ -60,6 +60,15 @@ test("a MIDI file is chosen, opened, played, edited and saved again", async () =
   expect(await written(page)).toEqual(["My song", 60, 61, 62, 63]);
   await page.evaluate(() => window.modules.library.redoProject());
 
+  // Nobody answers the question whether the mark may go, which means no.
+  await page.evaluate(() => {
+    const place = { x: 1, y: 1, size: 14, color: "#333333", auto: false, tuneIndex: 0 };
+    window.modules.score.replaceAnnotations([{ id: 1, type: "text", text: "dolce", ...place }]);
+  });
+  const instrument = page.locator("#pr-program-select");
+  await instrument.selectOption("40");
+  await expect.poll(() => instrument.inputValue()).toBe("0");
+
   const file = await saveExport(page, () => page.evaluate(() => void window.modules.importing.exportMID()));
   const { tracks } = readMidi(await buffer(await file.createReadStream()));
   expect([file.suggestedFilename(), tracks.map(({ name }) => name)]).toEqual(["My song.mid", ["Flute"]]);
@@ -67,13 +76,17 @@ test("a MIDI file is chosen, opened, played, edited and saved again", async () =
 });
 
 test("an import ends without a trace by Escape, by Stop and by a change of the text, and refusals are told", async () => {
-  const page = await openEditor({ expectedErrors: /Not a MIDI file/ });
+  const page = await openEditor({ expectedErrors: /Not a MIDI file|no notes|No selected tracks/ });
   page.on("dialog", (question) => question.accept());
   await page.getByText("Ready —").waitFor();
   const text = () => page.evaluate(() => window.modules.editing.documentText());
   const before = await text();
   const cancelled = page.getByText("Import cancelled; current project unchanged.");
   await choose(page, "long.mid", song(4000, "Flute"));
+  await page.getByLabel("Include Flute").uncheck();
+  await confirm(page);
+  await page.getByRole("alert").getByText("No selected tracks").waitFor();
+  await page.getByLabel("Include Flute").check();
   const ends: [end: () => Promise<unknown>, after: string][] = [
     [() => page.evaluate(() => window.modules.sound.stopAudio()), before],
     [() => page.evaluate(() => window.modules.editing.insABC("%")), `%${before}`],
@@ -91,5 +104,7 @@ test("an import ends without a trace by Escape, by Stop and by a change of the t
   await page.locator("#ui-language").selectOption("fr");
   await choose(page, "song.mid", Buffer.from("X:1"));
   await page.getByText("Ce n’est pas un fichier MIDI.").waitFor();
+  await choose(page, "silent.mid", song(0, "Flute"));
+  await page.getByText("Le fichier MIDI ne contient aucune note.").waitFor();
   expect(await page.locator("#m-midi").isVisible()).toBe(false);
 });
