@@ -94,7 +94,14 @@ export const events = {
   /** Text, tune or source are others now, or an edited copy was given up: what was derived from the music is void. */
   musicChanged: pageEvent()("musicChanged", ["diagnostics", "follow"]),
   /** The views were redrawn, or a failure to do so was reported. */
-  viewShown: pageEvent()("viewShown", ["commandLabels", "measure", "tablature", "loop", "voicePanel"]),
+  viewShown: pageEvent()("viewShown", [
+    "annotationAnchors",
+    "commandLabels",
+    "measure",
+    "tablature",
+    "loop",
+    "voicePanel",
+  ]),
   /** Somebody asked for a view; also for the one that is shown and for one that doesn't exist. */
   beforeViewMode: pageEvent<{ readonly mode: string }>()("beforeViewMode", ["midiKeyboard"]),
   viewMode: pageEvent<{ readonly mode: string }>()("viewMode", ["blinkMark", "diagram", "tablature"]),

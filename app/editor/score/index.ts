@@ -1,15 +1,15 @@
 /** The score view: the engraved tune, its pages, marks and options, and what follows the music through it. */
-export {
-  bindAnnotationAnchors,
-  measureAnchors,
-  remapAnnotationAnchors,
-  resolveAnnotationAnchors,
-  shownMarks,
-  visualNoteAnchors,
-} from "./annotations/anchors";
+
 export { runAutoAnnotate } from "./annotations/automatic";
 export { getFirstVoiceNotes } from "./annotations/automatic-score";
 export { drawMark } from "./annotations/draw-mark";
+export {
+  bindAnnotationAnchors,
+  measureAnchors,
+  resolveAnnotationAnchors,
+  shownMarks,
+  visualNoteAnchors,
+} from "./annotations/drawn-anchors";
 export {
   clearAutoAnnos,
   ctxAnnoCenter,
@@ -33,6 +33,7 @@ export {
 export { hexToRgba, renderAnnos } from "./annotations/layer";
 export { replaceAnnotations } from "./annotations/list";
 export { validateAnnotations } from "./annotations/record";
+export { remapAnnotationAnchors } from "./annotations/written-anchors";
 export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
 export { updateFollowControls } from "./follow/controls";
 export { readABCFollowFrame, readScoreFollowFrame } from "./follow/frames";

@@ -1,14 +1,9 @@
 /** Hands the score view to the page: its drawing, operations, commands and listeners. */
 
 import { defineCommands, defineView, events, type Services } from "../platform";
-import {
-  bindAnnotationAnchors,
-  followSourceChange,
-  followTuneNumbers,
-  remapAnnotationAnchors,
-} from "./annotations/anchors";
 import { runAutoAnnotate } from "./annotations/automatic";
 import { clearAllAnnos, ctxAnnoDuplicate, openAutoAnno } from "./annotations/commands";
+import { bindAnnotationAnchors, followDrawnText } from "./annotations/drawn-anchors";
 import {
   clearAutoAnnos,
   ctxAnnoCenter,
@@ -22,6 +17,12 @@ import {
   updateAnnoSize,
 } from "./annotations/editing";
 import { replaceAnnotations } from "./annotations/list";
+import {
+  followSourceChange,
+  followTuneNumbers,
+  remapAnnotationAnchors,
+  settleAnchors,
+} from "./annotations/written-anchors";
 import { updateFollowControls } from "./follow/controls";
 import { followTuneVoices, invalidateFollowModel, refreshFollowDocument } from "./follow/model";
 import { showCursorMeasure } from "./follow/paint";
@@ -101,7 +102,14 @@ export function installScore(): void {
     },
   });
   events.tunesNumbered.on({ name: "follow", run: followTuneVoices });
-  events.sourceChanged.on({ name: "annotationAnchors", run: followSourceChange });
+  events.sourceChanged.on({
+    name: "annotationAnchors",
+    run(change) {
+      followDrawnText(change);
+      followSourceChange(change);
+    },
+  });
+  events.viewShown.on({ name: "annotationAnchors", run: settleAnchors });
   events.musicChanged.on({ name: "follow", run: invalidateFollowModel });
   events.sourceChanged.on({ name: "scorePages", run: followChangedPlace });
   events.workspaceChanged.on({ name: "scoreSurface", run: showScoreSurface });

@@ -4,7 +4,7 @@ import { appElement, closeModal, drawView, efficiencyText, log, openModal, servi
 import { checkedRenderOptions, type RenderOptions } from "../state/render-options";
 import { scoreLayoutState } from "../state/score-layout";
 import { transport } from "../state/transport";
-import { scaleMarks } from "./annotations/anchors";
+import { scaleMarks } from "./annotations/drawn-anchors";
 
 const DIALOG = "m-render";
 

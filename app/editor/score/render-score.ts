@@ -11,7 +11,7 @@ import { panels, workspaceState } from "../state/panels";
 import { scoreLayoutState } from "../state/score-layout";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
-import { resolveAnnotationAnchors, visualNoteAnchors } from "./annotations/anchors";
+import { resolveAnnotationAnchors, visualNoteAnchors } from "./annotations/drawn-anchors";
 import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures";
 import { renderAnnos } from "./annotations/layer";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";

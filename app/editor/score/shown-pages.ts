@@ -4,8 +4,8 @@ import type { MusicModel } from "../model/model-types";
 import { isMusicLine, isNote, type MusicLine } from "../notation/elements";
 import type { SourceChange, TunesNumbered } from "../platform";
 import { documentState, type OpenDocument } from "../state/document";
-import { narrowed } from "./annotations/anchor-offsets";
 import { buildScorePages, type ScorePage } from "./score-pages";
+import { narrowed } from "./text-changes";
 
 interface ScorePaging {
   /** Redrawing the same model keeps the page. */

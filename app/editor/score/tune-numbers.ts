@@ -6,7 +6,7 @@ import { documentText } from "../editing";
 import { lastAtOrBefore, tuneSource } from "../model/tune-source";
 import { events, type NewTuneNumber, type SourceChange, type TextChange } from "../platform";
 import { Velmora } from "../state/velmora";
-import { changeOfText, narrowed, placeAfter } from "./annotations/anchor-offsets";
+import { changeOfText, narrowed, placeAfter } from "./text-changes";
 
 /** Characters of the whole text. */
 interface TunePlace {

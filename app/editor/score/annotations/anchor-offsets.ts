@@ -1,42 +1,7 @@
-/** How the anchor of a mark, the first character of its written note, stays with the note when the text changes. */
+/** Where marks find their notes after a musical edit. */
 import type { MusicModel } from "../../model/model-types";
 import { SAME_BEAT } from "../../model/units";
-import type { SourceRange } from "../../notation/elements";
-import type { TextChange } from "../../platform";
-
-/** Where a place in the text stands after a change; nothing when what stood there is gone. */
-export function shiftedOffset(offset: number, change: TextChange): number | undefined {
-  const { from, to, removed, text } = narrowed(change);
-  if (offset < from) return offset;
-  if (offset >= to) return offset + text.length - removed.length;
-  // A note typed over another takes its place, and one that loses its accidental is still there.
-  const isKept = text !== "" || /^[\^_=]+$/.test(removed);
-  return offset === from && isKept ? offset : undefined;
-}
-
-/** Where one of several changes stands in the text after all of them. */
-export function placeAfter(changes: readonly TextChange[], index: number): number {
-  const inFront = changes.slice(index + 1);
-  return inFront.reduce(
-    (place, { removed, text }) => place + text.length - removed.length,
-    changes[index]?.from ?? 0,
-  );
-}
-
-/** The same change without what it takes away and puts back: much of a text that is pasted over itself stays. */
-export function narrowed({ from, to, removed, text }: TextChange): TextChange {
-  const shorter = Math.min(removed.length, text.length);
-  let start = 0;
-  while (start < shorter && removed[start] === text[start]) start += 1;
-  let end = 0;
-  while (end < shorter - start && removed.at(-1 - end) === text.at(-1 - end)) end += 1;
-  return {
-    from: from + start,
-    to: to - end,
-    removed: removed.slice(start, removed.length - end),
-    text: text.slice(start, text.length - end),
-  };
-}
+import { changeOfText, shiftedOffset } from "../text-changes";
 
 type Music = Pick<MusicModel, "abc" | "notes" | "tracks">;
 
@@ -67,11 +32,6 @@ export function offsetsAfterEdit(
   };
 }
 
-/** The one stretch in which two texts differ. */
-export function changeOfText(removed = "", text = ""): TextChange {
-  return narrowed({ from: 0, to: removed.length, removed, text });
-}
-
 /** Time is cut into cells wider than that, so that what has the same beat lies in one of two. */
 const CELL = 1e-6;
 
@@ -99,22 +59,4 @@ function* writtenPlaces({ notes, tracks }: Music): Generator<WrittenPlace> {
       if (start !== undefined) yield { kind: rest ? "rest" : "tied", start, track, beat };
     }
   }
-}
-
-/** Anchors inside a note, because something was typed in front of it → the note's start. */
-export function offsetsInsideNotes(
-  starts: ReadonlySet<number>,
-  notes: Iterable<Partial<SourceRange>>,
-): Map<number, number> {
-  const inside = new Map<number, number>();
-  const exact = new Set<number>();
-  for (const { startChar, endChar } of notes) {
-    if (startChar === undefined || endChar === undefined) continue;
-    if (starts.has(startChar)) exact.add(startChar);
-    for (let place = startChar + 1; place < endChar; place += 1) {
-      if (starts.has(place)) inside.set(place, startChar);
-    }
-  }
-  for (const start of exact) inside.delete(start);
-  return inside;
 }

@@ -90,11 +90,17 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   await page.keyboard.press("ArrowLeft");
   await page.keyboard.press("ArrowLeft");
   await page.keyboard.insertText('"Am"^');
-  expect((await source(page)).endsWith('CCC"Am"^F|')).toBe(true);
+  await page.evaluate(() => {
+    window.modules.editing.openTranspose();
+    const semitones = document.querySelector<HTMLInputElement>("#tr-range");
+    if (semitones) semitones.value = "2";
+    window.modules.editing.applyTranspose();
+  });
+  expect((await source(page)).endsWith('DDD"Bm"^G|')).toBe(true);
   await page.getByRole("button", { name: "Score", exact: true }).click();
   await page.locator("#score-surface svg").waitFor();
   await showPage(3);
-  expect(await markedPitch(page)).toBe("^F");
+  expect(await markedPitch(page)).toBe("^G");
 });
 
 test("marks and the shown tune keep to their tune, wherever that stands in the book", async () => {
@@ -127,6 +133,13 @@ test("marks and the shown tune keep to their tune, wherever that stands in the b
   await press("Control+Home", "Control+v", "Enter", "Enter");
   await expect.poll(shown).toEqual(["2 — Reel", false]);
   await page.locator("#tune-selector").selectOption("0");
+  await expect.poll(shown).toEqual(["1 — Jig", "A"]);
+
+  await page.locator(".cm-content").focus();
+  const book = await source(page);
+  await press("Control+a", "Delete");
+  await expect.poll(() => marks(page).count()).toBe(0);
+  await page.keyboard.insertText(book.replace("CDEF", "CDE2"));
   await expect.poll(shown).toEqual(["1 — Jig", "A"]);
 });
 

@@ -1,8 +1,10 @@
 /** The marks of a tune that is cut go with its text, and are there again where that text is pasted. */
 import type { TextChange } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
-import { placeAfter } from "./anchor-offsets";
+import { changeOfText, lineByLine, placeAfter } from "../text-changes";
 import { removeAnnotations, replaceAnnotations } from "./list";
+import { lettersBetween } from "./note-letters";
+import { markFollower } from "./typed-changes";
 
 /** What was cut last. Places and tune numbers of its marks count from its start. */
 let cut: { readonly text: string; readonly marks: readonly Annotation[] } | undefined;
@@ -24,16 +26,26 @@ export function cutMarks(changes: readonly TextChange[], isGone: (tune: number) 
 export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: number) => number | undefined) {
   if (!cut) return;
   const { text, marks } = cut;
-  const index = changes.findIndex((change) => change.text.includes(text));
-  const change = changes[index];
   // After an undo they are back in their old place, and what is pasted is a copy.
-  const areBack = annotations.annos.some(({ id }) => marks.some((mark) => mark.id === id));
-  if (!change || areBack) return;
-  const start = placeAfter(changes, index) + change.text.indexOf(text);
-  const firstTune = tuneOf(start + text.search(FIRST_LINE));
-  if (firstTune === undefined) return;
-  replaceAnnotations([...annotations.annos, ...marks.map((mark) => moved(mark, start, firstTune))]);
-  cut = undefined;
+  if (annotations.annos.some(({ id }) => marks.some((mark) => mark.id === id))) return;
+  for (const [index, change] of changes.entries()) {
+    const inside = Math.max(0, change.text.indexOf(text));
+    const pasted = change.text.includes(text) ? text : change.text;
+    const edits = lineByLine(changeOfText(text, pasted));
+    const start = placeAfter(changes, index) + inside;
+    const firstTune = tuneOf(start + pasted.search(FIRST_LINE));
+    if (firstTune === undefined || !isSameMusic(text, edits)) continue;
+    const back = marks.map(markFollower(text, pasted, edits)).map((mark) => moved(mark, start, firstTune));
+    replaceAnnotations([...annotations.annos, ...back]);
+    cut = undefined;
+    return;
+  }
+}
+
+/** Most of its notes are as they were. */
+function isSameMusic(text: string, edits: readonly TextChange[]): boolean {
+  const gone = edits.flatMap(({ from, to }) => lettersBetween(text, from, to));
+  return 2 * gone.length < lettersBetween(text, 0, text.length).length;
 }
 
 function moved(mark: Annotation, characters: number, tunes: number): Annotation {

@@ -10,7 +10,7 @@ import {
 } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
-import { measureAnchors } from "./anchors";
+import { measureAnchors } from "./drawn-anchors";
 import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from "./editing";
 import { annotationLayer, createAnnotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation } from "./list";

@@ -5,7 +5,7 @@ import { appElement, el } from "../../platform";
 import { type Annotation, annotations, type HandleCorner } from "../../state/annotations";
 import { followState } from "../../state/follow";
 import { createPlaybackCursor } from "../follow/cursor";
-import { shownMarks } from "./anchors";
+import { shownMarks } from "./drawn-anchors";
 import {
   CIRCLE_DIAMETER,
   HIGHEST_HIGHLIGHT,

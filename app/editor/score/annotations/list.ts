@@ -3,28 +3,35 @@ import { log } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { shownTune } from "../tune-selector";
 import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
+import type { Gap } from "./typed-changes";
 
 export interface DrawingSize {
   readonly width: number;
   readonly height: number;
 }
 
-/** A mark's extent is a share of the drawing that it was last seen on: an undo brings back marks of former ones. */
-const drawingSizes = new WeakMap<Annotation, DrawingSize>();
-
-export function drawingSizeOf(annotation: Annotation): DrawingSize | undefined {
-  return drawingSizes.get(annotation);
+/** What the page knows of a mark and doesn't save. */
+interface Unsaved {
+  /** A mark's extent is a share of the drawing that it was last seen on: an undo brings back marks of former ones. */
+  readonly drawing?: DrawingSize;
+  /** Where its note stood, while that is taken away. */
+  readonly gap?: Gap;
 }
 
-export function setDrawingSize(annotation: Annotation, size: DrawingSize): void {
-  drawingSizes.set(annotation, size);
+const unsaved = new WeakMap<Annotation, Unsaved>();
+
+export function unsavedOf(annotation: Annotation): Unsaved {
+  return unsaved.get(annotation) ?? {};
 }
 
-/** What takes the place of a record was seen where that was. */
+export function keepUnsaved(annotation: Annotation, known: Unsaved): Annotation {
+  unsaved.set(annotation, { ...unsaved.get(annotation), ...known });
+  return annotation;
+}
+
+/** What takes the place of a record inherits what it knows no better. */
 function inPlaceOf(former: Annotation, next: Annotation): Annotation {
-  const size = drawingSizes.get(former);
-  if (size) drawingSizes.set(next, size);
-  return next;
+  return keepUnsaved(next, { ...unsavedOf(former), ...unsaved.get(next) });
 }
 
 export function findAnnotation(id: number | undefined): Annotation | undefined {

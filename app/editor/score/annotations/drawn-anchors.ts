@@ -1,32 +1,16 @@
-/** Keeps marks with their notes: in the drawing, whenever it is made anew, and in the text, whenever that changes. */
-import { documentText, getABCModel } from "../../editing";
-import type { MusicModel } from "../../model/model-types";
+/** Keeps marks with their notes in the drawing, whenever it is made anew. */
 import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
-import {
-  isSvgElement,
-  log,
-  type SourceChange,
-  type TextChange,
-  type TunesNumbered,
-  uiRect,
-} from "../../platform";
+import { isSvgElement, type SourceChange, type TextChange, uiRect } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
-import { touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
+import { narrowed, shiftedOffset } from "../text-changes";
 import { shownTune } from "../tune-selector";
-import {
-  changeOfText,
-  narrowed,
-  offsetsAfterEdit,
-  offsetsInsideNotes,
-  shiftedOffset,
-} from "./anchor-offsets";
-import { cutMarks, pasteMarks } from "./cut-marks";
-import { changeAnnotations, type DrawingSize, drawingSizeOf, setDrawingSize } from "./list";
+import { changeAnnotations, type DrawingSize, keepUnsaved, unsavedOf } from "./list";
 import { headArea } from "./note-area";
+import { settleAnchors } from "./written-anchors";
 
 export interface NotePosition {
   /** First character of the written note. */
@@ -73,6 +57,14 @@ const SAME_PLACE = 1;
 
 /** Changes of the text since each drawing; nothing keeps an old drawing alive. */
 const changesSince = new WeakMap<HTMLElement, TextChange[]>();
+
+export function followDrawnText({ changes }: SourceChange): void {
+  const surface = drawnScore()?.surface;
+  if (!surface) return;
+  const since = changesSince.get(surface) ?? [];
+  since.push(...changes.map(narrowed));
+  changesSince.set(surface, since);
+}
 
 /** Tells which marks are drawn now. With pages a mark stands on its note's page, without a note on the first one. */
 export function shownMarks(): (annotation: Annotation) => boolean {
@@ -158,7 +150,7 @@ export function bindAnnotationAnchors(): void {
 
 /** The marks that are shown have their places and extents on this drawing. */
 function noteDrawing(drawing = measurableScore()): void {
-  if (drawing) for (const mark of annotations.annos.filter(shownMarks())) setDrawingSize(mark, drawing);
+  if (drawing) for (const mark of annotations.annos.filter(shownMarks())) keepUnsaved(mark, { drawing });
 }
 
 /** After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were. */
@@ -192,7 +184,7 @@ function placeAt(
 /** As many pixels as on the drawing before. Only highlights have an extent. */
 function extentOn(drawing: DrawingSize, annotation: Annotation): Pick<Annotation, "width" | "height"> {
   const { width, height } = annotation;
-  const before = drawingSizeOf(annotation) ?? drawing;
+  const before = unsavedOf(annotation).drawing ?? drawing;
   return {
     ...(width !== undefined && { width: Math.min(100, (width * before.width) / drawing.width) }),
     ...(height !== undefined && { height: Math.min(100, (height * before.height) / drawing.height) }),
@@ -208,84 +200,17 @@ export function scaleMarks(factor: number): void {
       : annotation;
   });
   for (const mark of annotations.annos) {
-    const { width, height } = drawingSizeOf(mark) ?? {};
-    if (width && height) setDrawingSize(mark, { width: width * factor, height: height * factor });
+    const { drawing } = unsavedOf(mark);
+    if (!drawing) continue;
+    keepUnsaved(mark, { drawing: { width: drawing.width * factor, height: drawing.height * factor } });
   }
 }
 
 const percent = (pixels: number, whole: number) => Math.min(100, Math.max(0, (pixels / whole) * 100));
-
-/** An accidental or a chord symbol typed in front of a note belongs to it, so the note begins there. */
-function settleAnchors(): void {
-  const tuneIndex = shownTune();
-  const starts = anchorStarts(tuneIndex);
-  const { ast } = getABCModel();
-  if (starts.size === 0 || !ast) return;
-  const notes = collectAstElements(ast).flatMap(({ el }) => (isNote(el) ? el : []));
-  const inside = offsetsInsideNotes(starts, notes);
-  if (inside.size === 0) return;
-  moveAnchors((start, tune) => (tune === tuneIndex ? (inside.get(start) ?? start) : start));
-}
-
-/** Runs at every change of the text. What the page itself writes comes with its marks in place. */
-export function followSourceChange({ changes, writer }: SourceChange): void {
-  const stretches = changes.map(narrowed);
-  const surface = drawnScore()?.surface;
-  if (surface) {
-    const since = changesSince.get(surface) ?? [];
-    since.push(...stretches);
-    changesSince.set(surface, since);
-  }
-  if (writer !== "user") return;
-  moveAnchors((start) => shifted(start, stretches));
-  const abc = documentText();
-  if (!touchesTunes(changes, abc)) return;
-  const tuneOf = tuneFinder(tunePlaces(abc));
-  // Who begins a tune in the middle of another one gives it notes of that, with their marks.
-  changeAnnotations((annotation) => inTune(annotation, annotation.anchor && tuneOf(annotation.anchor.start)));
-  pasteMarks(changes, tuneOf);
-}
-
-/** Runs before that, when tunes have got other numbers. */
-export function followTuneNumbers({ numberOf, changes }: TunesNumbered): void {
-  cutMarks(changes, (tune) => numberOf(tune) === undefined);
-  changeAnnotations((annotation) => inTune(annotation, numberOf(annotation.tuneIndex)));
-}
-
-const inTune = (annotation: Annotation, tuneIndex = annotation.tuneIndex): Annotation =>
-  tuneIndex === annotation.tuneIndex ? annotation : { ...annotation, tuneIndex };
-
-/** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */
-export function remapAnnotationAnchors(before: MusicModel, after: MusicModel): void {
-  const tuneIndex = shownTune();
-  const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after);
-  const change = changeOfText(before.abc, after.abc);
-  moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : shiftedOffset(start, change)));
-}
-
-function anchorStarts(tune: number): Set<number> {
-  return new Set(
-    annotations.annos.flatMap(({ tuneIndex, anchor }) => (anchor && tuneIndex === tune ? anchor.start : [])),
-  );
-}
 
 function shifted(offset: number, changes: readonly TextChange[]): number | undefined {
   return changes.reduce<number | undefined>(
     (place, change) => (place === undefined ? undefined : shiftedOffset(place, change)),
     offset,
   );
-}
-
-/** A mark whose note has gone stays where it is seen. */
-function moveAnchors(moved: (start: number, tuneIndex: number) => number | undefined): void {
-  if (!annotations.annos.some(({ anchor }) => anchor)) return;
-  changeAnnotations((annotation) => {
-    const { anchor, ...rest } = annotation;
-    if (!anchor) return annotation;
-    const start = moved(anchor.start, annotation.tuneIndex);
-    if (start === anchor.start) return annotation;
-    if (start !== undefined) return { ...annotation, anchor: { ...anchor, start } };
-    log("An annotation lost its musical anchor after this edit; its visual position was retained.", "warn");
-    return rest;
-  });
 }
