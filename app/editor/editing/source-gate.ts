@@ -76,7 +76,7 @@ export function commitSourceTransaction(
   library.recordProjectHistory();
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
-  if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after);
+  if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after, settings.keepsPlaces);
   if (settings.keepsPlaces && before) keepPlaces(before, after);
   keepModel(after);
   replaceText(text, "edit");

@@ -38,7 +38,7 @@ export interface ScoreServices {
 
   replaceAnnotations(annotations: readonly Annotation[]): void;
   bindAnnotationAnchors(): void;
-  remapAnnotationAnchors(before: MusicModel, after: MusicModel): void;
+  remapAnnotationAnchors(before: MusicModel, after: MusicModel, keepsPlaces?: boolean): void;
 }
 
 /** Sounds notes at once. */

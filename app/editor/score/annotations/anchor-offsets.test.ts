@@ -9,6 +9,8 @@ test.each([
   ["a note that has moved is lost", "CDEF", "CDzF", "E", undefined],
   ["a rest keeps its beat", "CDzF", "C2zF", "z", "z"],
   ["the end of a tie", "C-CEF", "^C-^CEF", "CE", "^CE"],
+  ["a voice in front is deleted", "V:1\nCDEF|\nV:2\ncdef", "V:2\ncdef", "ef", "ef"],
+  ["a voice gets another name", "V:1\nCDEF|\nV:2\ncdef", "V:1\nCDEF|\nV:Alto\ncdef", "ef", "ef"],
   ["another tune follows the text", "CDEF", "C/D/E2F", "GABc", "GABc"],
 ])("over a musical edit %s", (_, was, is, marked, found) => {
   const [before, after] = [buildABCModel(book(was), 0), buildABCModel(book(is), 0)];

@@ -54,11 +54,11 @@ const inTune = (annotation: Annotation, tuneIndex = annotation.tuneIndex): Annot
   tuneIndex === annotation.tuneIndex ? annotation : { ...annotation, tuneIndex };
 
 /** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */
-export function remapAnnotationAnchors(before: MusicModel, after: MusicModel): void {
+export function remapAnnotationAnchors(before: MusicModel, after: MusicModel, keepsPlaces?: boolean): void {
   // A sign may have been typed in front of a note that nobody has drawn since.
   settleAnchors();
   const tuneIndex = shownTune();
-  const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after);
+  const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, keepsPlaces);
   const change = changeOfText(before.abc, after.abc);
   moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : shiftedOffset(start, change)));
 }
