@@ -243,14 +243,20 @@ async function annotate(page: Page, added: number): Promise<void> {
   await page.locator("#console > div", { hasText: message }).waitFor({ state: "attached" });
 }
 
-test("automatic marks take the place of earlier ones and leave the user's", async () => {
+test("automatic marks take the place of earlier ones, but not of the user's or of those in other tunes", async () => {
   // The upbeat and the repeat make no measures of their own.
-  const page = await openTune(`X:1\n${header}z|:${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}:|`);
+  const reel = `X:1\n${header}z|:${'"Am"CDEF|GABc|"G"dBAG|FEDC|\n'.repeat(4)}:|`;
+  const page = await openTune(`${reel}\n\nX:2\n${header}CDEF|GABc|dBAG|FEDC|`);
   await annotate(page, 6);
   expect(await markedPitch(page, ".circle")).toBe("d");
   await page.locator("#annotation-toolbar").getByRole("button", { name: "Circle", exact: true }).click();
   await pressOnHead(page, 8);
   await annotate(page, 5);
+  expect(await marks(page).count()).toBe(6);
+
+  await page.locator("#tune-selector").selectOption("1");
+  await annotate(page, 4);
+  await page.locator("#tune-selector").selectOption("0");
   expect(await marks(page).count()).toBe(6);
 });
 

@@ -22,7 +22,7 @@ import { renderAnnos } from "./layer";
 import { replaceAnnotations } from "./list";
 import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
 
-/** Replaces the automatic marks of the last run; the user's own marks stay. */
+/** Replaces the automatic marks of what is shown; the user's own marks stay, and so do those of other pages and tunes. */
 export async function runAutoAnnotate(): Promise<void> {
   closeModal("m-auto");
   if (!documentText().trim()) {
@@ -53,10 +53,8 @@ function annotate(score: MeasuredScore, options: AutomaticOptions): number {
   const tuneIndex = shownTune();
   const anchors = measureAnchors();
   const isShown = shownMarks();
-  const isElsewhere = (annotation: (typeof annotations.annos)[number]) =>
-    annotation.tuneIndex === tuneIndex && !isShown(annotation);
-  const kept = annotations.annos.filter((annotation) => !annotation.auto || isElsewhere(annotation));
-  const near = kept.filter((annotation) => !isElsewhere(annotation));
+  const kept = annotations.annos.filter((annotation) => !annotation.auto || !isShown(annotation));
+  const near = kept.filter(isShown);
   const added: typeof kept = [];
   let id = annotations.annoIdCounter;
   for (const { note, ...draft } of placeMarks(automaticMarks(score, options), score)) {
