@@ -8,10 +8,10 @@ import {
   HIGHLIGHT_HEIGHT,
   HIGHLIGHT_WIDTH,
   ICON_SIZE,
+  markFont,
   signIcon,
 } from "./mark-look";
 
-const FONT = "Arial, sans-serif";
 const USUAL_SIZE = 14;
 const USUAL_COLOR = "#333333";
 
@@ -41,9 +41,11 @@ export function drawMark(group: SVGGElement, mark: Annotation, { x, y, width, he
       "fill-opacity": 0.18,
       stroke: color,
       "stroke-width": 1,
+      rx: 2,
     });
   } else if (type === "circle") {
-    const r = (CIRCLE_DIAMETER / 2) * size;
+    // The line lies inside, as a border does.
+    const r = (CIRCLE_DIAMETER * size) / 2 - 1;
     addSvg(group, "circle", { cx: x, cy: y, r, fill: "none", stroke: color, "stroke-width": 2 });
   } else if (icon) {
     const scale = size / ICON_SIZE;
@@ -58,14 +60,13 @@ export function drawMark(group: SVGGElement, mark: Annotation, { x, y, width, he
         y,
         fill: color,
         stroke: "none",
-        "font-family": FONT,
         "font-size": size,
-        "font-style": type === "dynamic" ? "italic" : "normal",
         "text-anchor": "middle",
         "dominant-baseline": "central",
       },
       text,
     );
+    Object.assign(written.style, markFont(type));
     written.style.setProperty("fill", color, "important");
   }
 }

@@ -12,6 +12,7 @@ import {
   HIGHLIGHT_HEIGHT,
   HIGHLIGHT_WIDTH,
   ICON_SIZE,
+  markFont,
   signIcon,
 } from "./mark-look";
 
@@ -71,7 +72,7 @@ function markStyle({ type, x, y, size, color, width, height }: Annotation): Part
     };
   }
   const centred = { ...place, transform: "translate(-50%, -50%)" };
-  if (type !== "circle") return { ...centred, color, fontSize: `${size}px` };
+  if (type !== "circle") return { ...centred, ...markFont(type), color, fontSize: `${size}px` };
   const diameter = `${size * CIRCLE_DIAMETER}px`;
   return { ...centred, width: diameter, height: diameter, borderColor: color };
 }

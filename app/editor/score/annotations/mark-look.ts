@@ -1,4 +1,17 @@
-/** How large marks are, and which of them are drawn as icons: on the page, in files and in lessons. */
+/** How marks look, wherever they are drawn: on the page, in files and in lessons. */
+import type { AnnotationType } from "../../state/annotations";
+
+/** Words are written like those in a printed score, numbers and letters stand upright. */
+export function markFont(
+  type: AnnotationType,
+): Pick<CSSStyleDeclaration, "fontFamily" | "fontStyle" | "fontWeight"> {
+  const isUpright = type === "fingering" || type === "section";
+  return {
+    fontFamily: 'Georgia, "Liberation Serif", serif',
+    fontStyle: isUpright ? "normal" : "italic",
+    fontWeight: isUpright ? "700" : "400",
+  };
+}
 
 /** Of a circle, for each pixel of the mark's size. */
 export const CIRCLE_DIAMETER = 1.6;
