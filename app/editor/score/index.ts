@@ -83,7 +83,7 @@ export { decorateScoreScene } from "./score-scene";
 export { drawnScore } from "./score-surface";
 export { scorePagingState } from "./shown-pages";
 export { blinkNoteInABC, getCursorInfo } from "./source-marks";
-export { addSvg } from "./svg";
+export { addSvg, setSize, wrapDrawing } from "./svg";
 export { isGuitar, LessonInstruments } from "./tablature/instruments";
 export { ABCTablature } from "./tablature/pane";
 export { isTuning } from "./tablature/preferences";

@@ -78,6 +78,7 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
   surface.style.height = `${svg.getAttribute("height")}px`;
+  surface.style.overflow = "visible";
   // An edit leaves the musician where they were reading; other music begins at its top.
   if (before && isSamePage(before, drawing)) {
     paper.scrollTo(scrollLeft, scrollTop);

@@ -1,5 +1,5 @@
 /** Draws the marks of a tune into its exported drawing. */
-import { addSvg, drawMark } from "../../score";
+import { addSvg, drawMark, setSize, wrapDrawing } from "../../score";
 import type { Annotation } from "../../state/annotations";
 
 export interface MarkedArea {
@@ -10,7 +10,7 @@ export interface MarkedArea {
   readonly notes: ReadonlyMap<number, { readonly x: number; readonly y: number }>;
 }
 
-/** Into a group of their own, later marks on top. */
+/** Into a group of their own, later marks on top. Where they reach beyond the drawing, it grows. */
 export function drawAnnotations(
   svg: SVGSVGElement,
   marks: readonly Annotation[],
@@ -24,4 +24,21 @@ export function drawAnnotations(
     const y = note ? note.y + anchor.dy : (mark.y / 100) * height;
     drawMark(group, mark, { x, y, width, height });
   }
+  if (marks.length > 0) makeRoom(svg, group.getBBox());
+}
+
+/** Units around the marks. */
+const MARGIN = 4;
+
+function makeRoom(svg: SVGSVGElement, ink: DOMRect): void {
+  const { width, height } = svg.viewBox.baseVal;
+  const left = Math.min(0, ink.x - MARGIN);
+  const top = Math.min(0, ink.y - MARGIN);
+  // Whoever makes pages of the drawing counts from 0.
+  if (left < 0 || top < 0) {
+    wrapDrawing(svg, "defs, title, desc, style", { transform: `translate(${-left} ${-top})` });
+  }
+  const right = Math.max(width, ink.x + ink.width + MARGIN);
+  const bottom = Math.max(height, ink.y + ink.height + MARGIN);
+  setSize(svg, right - left, bottom - top);
 }

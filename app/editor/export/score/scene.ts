@@ -66,7 +66,7 @@ export function createExportScene(lineLength = 1): ExportScene {
     const pageHeight = height / Math.max(1, scorePagingState.pages.length);
     drawAnnotations(svg, marks, { width, pageHeight, notes: notePositions(marks, tune, svg) });
     addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
-    return { host, svg, width, height, tune, dispose };
+    return { host, svg, ...sizeOfDrawing(svg), tune, dispose };
   } catch (error) {
     dispose();
     throw error;

@@ -136,6 +136,39 @@ test("SVG and PDF show what the score view shows", async () => {
   expect(difference(alone, await shadesOf(page, sheets[0]?.toDataURL() ?? "", area))).toBeLessThan(0.12);
 });
 
+test("a mark that reaches beyond the music is whole, on the page and in the file", async () => {
+  const mark = { ...LOOK, type: "text", text: "poco a poco", size: 30, x: 0, y: 0 } as const;
+  const [first, last] = [TUNE.indexOf("GA"), TUNE.lastIndexOf("G4")];
+  const page = await openTune(TUNE, [
+    { ...mark, id: 1, anchor: { start: last, dx: 0, dy: 200 } },
+    { ...mark, id: 2, anchor: { start: first, dx: -20, dy: -200 } },
+    { ...mark, id: 3, anchor: { start: last, dx: 40, dy: 0 } },
+  ]);
+  await page.locator(".anno").first().scrollIntoViewIfNeeded();
+  const seen = await page.evaluate(() => {
+    const mark = document.querySelector(".anno");
+    return new Promise<number>((resolve) => {
+      const observer = new IntersectionObserver(([entry]) => resolve(entry?.intersectionRatio ?? 0));
+      if (mark) observer.observe(mark);
+    });
+  });
+  expect(seen).toBe(1);
+
+  const drawing = (await bytesOf(await exportScore(page, "SVG"))).toString();
+  const whole = await page.evaluate((drawing) => {
+    const host = document.createElement("div");
+    host.innerHTML = drawing;
+    document.body.append(host);
+    const frame = host.querySelector("svg")?.getBoundingClientRect() ?? new DOMRect();
+    const marks = [...host.querySelectorAll("[data-velmora=annotations] text")];
+    return marks.map((mark) => {
+      const { left, right, top, bottom } = mark.getBoundingClientRect();
+      return left >= frame.left && right <= frame.right && top >= frame.top && bottom <= frame.bottom;
+    });
+  }, drawing);
+  expect(whole).toEqual([true, true, true]);
+});
+
 test("a long score has whole systems on each page, and grows with its music", async () => {
   const line = "DEFG ABcd|dcBA GFED|DEFG ABcd|dcBA GFED|\nw:la la la la la la la la la la la la la la la\n";
   const scoreOf = (systems: number) => `X:1\nL:1/8\nK:D\n${line.repeat(systems)}`;

@@ -156,10 +156,11 @@ function noteDrawing(drawing = measurableScore()): void {
 /** After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were. */
 export function resolveAnnotationAnchors(): void {
   settleAnchors();
-  const drawing = measurableScore();
-  if (!drawing || annotations.annos.length === 0) return;
+  const score = measurableScore();
+  if (!score || annotations.annos.length === 0) return;
   const notes = new Map(visualNoteAnchors().map((note) => [note.start, note]));
   const isShown = shownMarks();
+  const drawing = withRoomForMarks(score, annotations.annos.filter(isShown), notes);
   changeAnnotations((annotation) => {
     if (!isShown(annotation)) return annotation;
     const { anchor } = annotation;
@@ -171,6 +172,20 @@ export function resolveAnnotationAnchors(): void {
     };
   });
   noteDrawing(drawing);
+}
+
+/** Marks may stand lower than anything that is drawn. */
+function withRoomForMarks<Score extends DrawnScore & DrawingSize>(
+  score: Score,
+  marks: readonly Annotation[],
+  notes: ReadonlyMap<number, NotePosition>,
+): Score {
+  const lowest = marks.reduce(
+    (most, { anchor }) => Math.max(most, anchor ? (notes.get(anchor.start)?.y ?? 0) + anchor.dy : 0),
+    score.height,
+  );
+  if (lowest > score.height) score.surface.style.height = `${lowest}px`;
+  return { ...score, height: lowest };
 }
 
 function placeAt(
