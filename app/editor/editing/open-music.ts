@@ -9,7 +9,6 @@ import { withControllers } from "../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../model/midi-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
 import { extractTitle } from "../model/text";
-import { tuneSource } from "../model/tune-source";
 import { events } from "../platform";
 import type { TextChange, Writer } from "../state/code-editor";
 import { documentState } from "../state/document";
@@ -43,17 +42,16 @@ export function textChanged(changes: readonly TextChange[], writer: Writer): voi
 /** The last two, the newer one first: an undo finds the music from before the last change. */
 let abcModels: readonly MusicModel[] = [];
 
-/** Was it built from this text and for the current tune? Beyond the book's end that is the last tune. */
-export function isCurrentModel(model: MusicModel | undefined, abc: string): model is MusicModel {
-  if (model?.abc !== abc) return false;
-  const { tuneIndex } = Velmora;
-  return model.index === tuneIndex || model.index === tuneSource(abc, tuneIndex).index;
-}
+export const isModelOf = (
+  model: MusicModel | undefined,
+  abc: string,
+  tuneIndex: number,
+): model is MusicModel => model?.abc === abc && model.index === tuneIndex;
 
 /** The current tune's model, if there is one already. */
 export function knownABCModel(): MusicModel | undefined {
   const abc = documentText();
-  return abcModels.find((model) => isCurrentModel(model, abc));
+  return abcModels.find((model) => isModelOf(model, abc, Velmora.tuneIndex));
 }
 
 /** The last text that gave no music, and why: each view asks, and shouldn't have to wait for the same answer. */

@@ -18,14 +18,7 @@ import { numberTracks } from "./cursors";
 import { markProjectDirty, renderCurrentView } from "./document-commands";
 import { musicalError } from "./musical-error";
 import { keepPlaces } from "./musicians";
-import {
-  documentText,
-  getABCModel,
-  invalidateMusic,
-  isCurrentModel,
-  keepModel,
-  replaceText,
-} from "./open-music";
+import { documentText, getABCModel, invalidateMusic, isModelOf, keepModel, replaceText } from "./open-music";
 import { chooseTempo, syncTempoFromABC } from "./tempo";
 
 const UNFAITHFUL: EnglishText = "musical postcondition failed. No source data was changed.";
@@ -66,7 +59,8 @@ export function commitSourceTransaction(
   validateABCText(text);
   const isCompared = verify !== undefined || typeof metadata === "function";
   const before = modelBefore(isCompared);
-  const after = isCurrentModel(prepared, text) ? prepared : buildABCModel(text, Velmora.tuneIndex);
+  const tuneIndex = score.shownTuneIn(text);
+  const after = isModelOf(prepared, text, tuneIndex) ? prepared : buildABCModel(text, tuneIndex);
   if (before && verify?.(before, after) === false) {
     throw new Error(`${label}: ${UNFAITHFUL}`);
   }

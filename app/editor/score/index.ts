@@ -89,6 +89,6 @@ export { ABCTablature } from "./tablature/pane";
 export { isTuning } from "./tablature/preferences";
 export { LessonTab } from "./tablature/tab-view";
 export { ABCWorkspaceReset } from "./tablature/workspace-reset";
-export { numbersBetween } from "./tune-numbers";
+export { numbersBetween, shownTuneIn } from "./tune-numbers";
 export { updateTuneSelector } from "./tune-selector";
 export { setViewMode } from "./view-mode";

@@ -41,7 +41,7 @@ import { followChangedPlace, followOpenedTune } from "./shown-pages";
 import { clearBlinkMark } from "./source-marks";
 import { followTablature, installTablature } from "./tablature/pane";
 import { installWorkspaceReset } from "./tablature/workspace-reset";
-import { followTunes } from "./tune-numbers";
+import { followTunes, shownTuneIn } from "./tune-numbers";
 import { selectTune, updateTuneSelector } from "./tune-selector";
 import { setViewMode } from "./view-mode";
 
@@ -58,6 +58,7 @@ export const scoreServices: Services["score"] = {
   replaceAnnotations,
   bindAnnotationAnchors,
   remapAnnotationAnchors,
+  shownTuneIn,
 };
 
 /** Once, with the code pane in place. */

@@ -8,7 +8,18 @@ test.each([
   ["a tune in front", `X:4\nK:C\nCDEF|\n\n${BOOK}`, [1, 2, 3]],
   ["one between", BOOK.replace("X:2", "X:4\nK:C\nCDEF|\n\nX:2"), [0, 2, 3]],
   ["one deleted", `${REEL}\n\n${AIR}`, [0, undefined, 1]],
+  ["the last one deleted", `${REEL}\n\n${JIG}\n`, [0, 1, undefined]],
   ["the first one deleted", `${JIG}\n\n${AIR}`, [undefined, 0, 1]],
+  [
+    "one in front, and all with new numbers",
+    "X:1\nK:C\nCDEF|\n\nX:2\nK:D\nDEFG|\n\nX:3\nK:G\nGABc|\n\nX:4\nK:A\nABcd|",
+    [1, 2, 3],
+  ],
+  [
+    "the first one deleted, and the others with new numbers",
+    "X:1\nK:G\nGABc|\n\nX:2\nK:A\nABcd|",
+    [undefined, 0, 1],
+  ],
   ["another title and key", BOOK.replace("X:1\nK:D", "X:9\nT:Reel\nK:Dm"), [0, 1, 2]],
   ["a header", `%%gchordfont 9\n\n${BOOK}`, [0, 1, 2]],
   ["a word in the first line, which makes a header of that tune", `X${BOOK}`, [2, 0, 1]],

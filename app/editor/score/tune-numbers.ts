@@ -1,12 +1,12 @@
 /**
- * Tunes are known by their number in the book, and who types can give them others. Whoever keeps something by such a
- * number is told then, so that it stays with its tune.
+ * Tunes are known by their number in the book, and whoever changes the text can give them others. Who keeps something by
+ * such a number is told then, so that it stays with its tune.
  */
 import { documentText } from "../editing";
 import { lastAtOrBefore, tuneSource } from "../model/tune-source";
 import { events, type NewTuneNumber, type SourceChange, type TextChange } from "../platform";
 import { Velmora } from "../state/velmora";
-import { changeOfText, narrowed, placeAfter } from "./text-changes";
+import { changeOfText, narrowed, placeAfter, shiftedOffset } from "./text-changes";
 
 /** Characters of the whole text. */
 interface TunePlace {
@@ -14,17 +14,25 @@ interface TunePlace {
   readonly end: number;
 }
 
+interface BookTune extends TunePlace {
+  /** What stands below its number. */
+  readonly music: string;
+}
+
 interface Numbering {
   /** By the former number; nothing for a tune that is gone. */
   readonly numbers: readonly (number | undefined)[];
   /** Tunes whose beginning can't be read at the moment, as while somebody types there. They count behind the others. */
-  readonly unread: readonly TunePlace[];
+  readonly unread: readonly BookTune[];
 }
 
 /** By number. */
-export function tunePlaces(abc: string): TunePlace[] {
+export function tunePlaces(abc: string): BookTune[] {
   const { tunes } = tuneSource(abc, Velmora.tuneIndex).book;
-  return tunes.map(({ startPos, pure }) => ({ start: startPos, end: startPos + pure.trimEnd().length }));
+  return tunes.map(({ startPos, pure }) => {
+    const text = pure.trimEnd();
+    return { start: startPos, end: startPos + text.length, music: text.replace(/^X:.*\n?/, "") };
+  });
 }
 
 /** Only a change of first lines can give tunes other numbers: no other key press has the book read again. */
@@ -41,22 +49,37 @@ export function touchesTunes(changes: readonly TextChange[], abc: string): boole
   return isFirstLineChanged || abc === "";
 }
 
-function numberAnew(
-  before: readonly TunePlace[],
-  after: readonly TunePlace[],
-  changes: readonly TextChange[],
-): Numbering {
+/**
+ * A tune that the changes leave alone is known by its place. Of the others, those are found first whose music is the same:
+ * somebody may have numbered the whole book anew.
+ */
+function numberAnew(before: readonly BookTune[], abc: string, changes: readonly TextChange[]): Numbering {
+  const after = tunePlaces(abc);
+  const moved = before.map((tune) => ({ ...tune, ...changes.reduce(movedPlace, tune) }));
+  const isTouched = ({ start, end }: TunePlace) => changes.some(({ from, to }) => from < end && to > start);
+  const byStart = new Map(after.map(({ start }, number) => [start, number]));
+  const byMusic = new Map(after.map(({ music }, number) => [music || undefined, number]));
   const tuneOf = tuneFinder(after);
-  const taken = new Set<number>();
-  const unread: TunePlace[] = [];
-  const numbers = before.map((place) => {
-    const moved = changes.reduce(movedPlace, place);
-    if (isGone(moved)) return undefined;
-    const number = tuneOf(moved.start);
-    if (number === undefined || taken.has(number)) return after.length + unread.push(moved) - 1;
-    taken.add(number);
-    return number;
-  });
+  // Behind a tune that is pasted in front, until the line is ended.
+  const isNumber = (place: number) => abc.startsWith("X:", place);
+
+  const free = new Set(after.keys());
+  const numbers: (number | undefined)[] = before.map(() => undefined);
+  const find = (numberOf: (place: BookTune, tune: number) => number | undefined) => {
+    for (const [tune, place] of moved.entries()) {
+      const number = numbers[tune] === undefined ? numberOf(place, tune) : undefined;
+      if (number !== undefined && free.delete(number)) numbers[tune] = number;
+    }
+  };
+  find(({ start }, tune) => (before[tune] && isTouched(before[tune]) ? undefined : byStart.get(start)));
+  find(({ music }) => byMusic.get(music));
+  find(({ start }) => byStart.get(start) ?? (isNumber(start) ? undefined : tuneOf(start)));
+
+  const unread: BookTune[] = [];
+  for (const [tune, place] of moved.entries()) {
+    if (numbers[tune] !== undefined || isGone(place) || byStart.has(place.start)) continue;
+    numbers[tune] = after.length + unread.push(place) - 1;
+  }
   return { numbers, unread };
 }
 
@@ -96,35 +119,80 @@ function betweenTunes(change: TextChange, abc: string): TextChange {
   return { from: start, to: to - beginning.length, removed: removed && moved, text: text && moved };
 }
 
-/** The text whose tunes have their numbers. */
-let numbered: { readonly abc: string; readonly unread: readonly TunePlace[] } | undefined;
+// ---------------------------------------------------------------- The open book
 
-/** Runs at every change of the text. What the page itself writes or loads comes with the right numbers. */
+interface OpenBook {
+  /** The text whose tunes have their numbers. */
+  readonly abc: string;
+  readonly unread: readonly BookTune[];
+  /** The chosen tune, which can't be read at the moment, and the one that is shown in its place. */
+  readonly away?: { readonly chosen: number; readonly shown: number } | undefined;
+}
+
+let open: OpenBook | undefined;
+
+/** Runs at every change of the text. A document that is loaded comes with the right numbers. */
 export function followTunes({ changes, writer }: SourceChange): void {
   const abc = documentText();
-  if (!numbered || writer === "load") {
-    numbered = { abc, unread: [] };
+  if (!open || writer === "load") {
+    open = { abc, unread: [] };
     return;
   }
+  const { book, shown, numbers } = changedBook(open, abc, changes);
+  open = book;
+  Velmora.tuneIndex = shown;
+  if (numbers.some((number, tune) => number !== tune)) {
+    events.tunesNumbered.fire({ numberOf: finderOf(numbers), changes });
+  }
+}
+
+/** The number that the shown tune will have in a text that takes the place of the open one. */
+export function shownTuneIn(abc: string): number {
+  const change = changeOfText(documentText(), abc);
+  return open ? changedBook(open, abc, [change]).shown : Velmora.tuneIndex;
+}
+
+function changedBook(former: OpenBook, abc: string, changes: readonly TextChange[]) {
+  const { tuneIndex } = Velmora;
   const stretches = changes.map((change) => betweenTunes(narrowed(change), abc));
-  const stillUnread = numbered.unread.map((place) => stretches.reduce(movedPlace, place));
+  const stillUnread = former.unread.map((tune) => ({ ...tune, ...stretches.reduce(movedPlace, tune) }));
   if (!touchesTunes(changes, abc) && !stillUnread.some(isGone)) {
-    numbered = { abc, unread: stillUnread };
-    return;
+    return { book: { ...former, abc, unread: stillUnread }, shown: tuneIndex, numbers: [] };
   }
-  const before = [...tunePlaces(numbered.abc), ...numbered.unread];
-  const { numbers, unread } = numberAnew(before, tunePlaces(abc), stretches);
-  numbered = { abc, unread };
-  if (writer !== "user" || numbers.every((number, tune) => number === tune)) return;
-  const numberOf = finderOf(numbers);
-  Velmora.tuneIndex = numberOf(Math.min(Velmora.tuneIndex, before.length - 1)) ?? Velmora.tuneIndex;
-  events.tunesNumbered.fire({ numberOf, changes });
+  const tunes = tunePlaces(abc);
+  const { numbers, unread } = numberAnew([...tunePlaces(former.abc), ...former.unread], abc, stretches);
+  // Whoever has chosen another tune since doesn't wait for that one.
+  const before = former.away?.shown === tuneIndex ? former.away.chosen : tuneIndex;
+  const chosen = finderOf(numbers)(before) ?? before;
+  const waiting = unread[chosen - tunes.length];
+  const inFront = waiting ? tunes.filter(({ start }) => start < waiting.start).length - 1 : chosen;
+  const shown = Math.max(0, Math.min(inFront, tunes.length - 1));
+  // Who empties the text may paste it again.
+  const away = waiting || abc === "" ? { chosen, shown } : undefined;
+  return { book: { abc, unread, away }, shown, numbers };
 }
 
 /** Of the tunes of one text in another one that was made from it. */
 export function numbersBetween(before: string, after: string): NewTuneNumber {
   const changes = [betweenTunes(changeOfText(before, after), after)];
-  return finderOf(numberAnew(tunePlaces(before), tunePlaces(after), changes).numbers);
+  return finderOf(numberAnew(tunePlaces(before), after, changes).numbers);
+}
+
+/**
+ * Where a place in a tune stands when the text has become another one; nothing when what stood there is gone. In a tune
+ * that has gone it stays.
+ */
+export function placesBetween(before = "", after = ""): (place: number, tune: number) => number | undefined {
+  const numberOf = numbersBetween(before, after);
+  const [former, present] = [tunePlaces(before), tunePlaces(after)];
+  const changes: TextChange[] = [];
+  return (place, tune) => {
+    const [from, to] = [former[tune], present[numberOf(tune) ?? -1]];
+    if (!from || !to) return place;
+    changes[tune] ??= changeOfText(before.slice(from.start, from.end), after.slice(to.start, to.end));
+    const moved = shiftedOffset(place - from.start, changes[tune]);
+    return moved === undefined ? undefined : to.start + moved;
+  };
 }
 
 const finderOf =

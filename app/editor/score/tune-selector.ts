@@ -5,10 +5,8 @@ import { tuneTitles } from "../notation/tune-book";
 import { appElement, el, events, services, showView } from "../platform";
 import { Velmora } from "../state/velmora";
 
-/** Place of the current tune in the book, from 0: the last one, when the book has become shorter. */
-export function shownTune(): number {
-  return tuneSource(documentText(), Velmora.tuneIndex).index;
-}
+/** Place of the current tune in the book, from 0. */
+export const shownTune = (): number => Velmora.tuneIndex;
 
 /** Also called with every redraw: the list is built anew only when a title has changed. */
 export function updateTuneSelector(): void {
@@ -26,7 +24,7 @@ export function updateTuneSelector(): void {
 /** Counted from 0. */
 export function selectTune(tuneIndex: number): void {
   services.transport.stopAudio();
-  Velmora.tuneIndex = Math.max(0, Math.trunc(tuneIndex) || 0);
+  Velmora.tuneIndex = tuneSource(documentText(), tuneIndex).index;
   invalidateMusic();
   events.tuneSelected.fire({ tuneIndex: Velmora.tuneIndex });
   showView();

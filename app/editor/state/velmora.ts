@@ -15,7 +15,7 @@ export interface HistoryEntry {
 
 export interface VelmoraState {
   readonly version: string;
-  /** Position of the current tune in the tune book, from 0. */
+  /** Position of the current tune in the tune book, from 0. It always names one. */
   tuneIndex: number;
   /** Raised by every change of the text. */
   revision: number;

@@ -12,7 +12,7 @@ import {
 import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
 import { extractTitle } from "../../model/text";
-import { validateTextSize } from "../../model/tune-source";
+import { tuneSource, validateTextSize } from "../../model/tune-source";
 import {
   checkedFollowSettings,
   followProjectSettings,
@@ -87,7 +87,8 @@ defineDocumentPart({
     throw new Refusal("Invalid active tune");
   },
   apply(index = 0) {
-    Velmora.tuneIndex = Math.max(0, index);
+    // The book may have fewer tunes than the file says.
+    Velmora.tuneIndex = tuneSource(documentText(), index).index;
   },
 });
 

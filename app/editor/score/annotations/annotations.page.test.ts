@@ -141,6 +141,15 @@ test("marks and the shown tune keep to their tune, wherever that stands in the b
   await expect.poll(() => marks(page).count()).toBe(0);
   await page.keyboard.insertText(book.replace("CDEF", "CDE2"));
   await expect.poll(shown).toEqual(["1 — Jig", "A"]);
+  /** What a program writes, with new numbers. */
+  const write = (book: string) =>
+    page.evaluate((text) => window.modules.editing.commitSourceTransaction(text, "Edit"), book);
+  const air = `T:Air\n${header}c4|`;
+  await write(`X:1\n${air}\n\n${jig}`);
+  await expect.poll(shown).toEqual(["2 — Jig", "A"]);
+  await write(`X:1\n${air}`);
+  await expect.poll(shown).toEqual(["1 — Air", false]);
+  expect(await page.evaluate(() => window.modules.library.projectSnapshot().tuneIndex)).toBe(0);
 });
 
 test("a highlight keeps its size, and each step its place, through undo at another width", async () => {

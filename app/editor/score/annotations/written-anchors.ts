@@ -5,8 +5,8 @@ import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
 import { log, type SourceChange, type TextChange, type TunesNumbered } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
-import { changeOfText, lineByLine, shiftedOffset, textBefore } from "../text-changes";
-import { touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
+import { lineByLine, textBefore } from "../text-changes";
+import { placesBetween, touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
 import { offsetsAfterEdit } from "./anchor-offsets";
 import { cutMarks, pasteMarks } from "./cut-marks";
@@ -55,12 +55,13 @@ const inTune = (annotation: Annotation, tuneIndex = annotation.tuneIndex): Annot
 
 /** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */
 export function remapAnnotationAnchors(before: MusicModel, after: MusicModel, keepsPlaces?: boolean): void {
+  if (!annotations.annos.some(({ anchor }) => anchor)) return;
   // A sign may have been typed in front of a note that nobody has drawn since.
   settleAnchors();
   const tuneIndex = shownTune();
   const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, keepsPlaces);
-  const change = changeOfText(before.abc, after.abc);
-  moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : shiftedOffset(start, change)));
+  const placeOf = placesBetween(before.abc, after.abc);
+  moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : placeOf(start, tune)));
 }
 
 function anchorStarts(tune: number): Set<number> {

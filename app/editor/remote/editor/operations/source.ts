@@ -6,8 +6,8 @@ import { buildABCModel } from "../../../model/from-abc/build-abc-model";
 import { applyTextPatches, type TextPatch } from "../../../model/text-patches";
 import { sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
 import { runCommand } from "../../../platform";
+import { shownTuneIn } from "../../../score";
 import { documentState } from "../../../state/document";
-import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
 import { operation, type RemoteContext } from "../../host";
 import { bounded, integer, listOf, object, shape, text } from "../../schema";
@@ -16,7 +16,7 @@ const BLANK = ["X:1", "T:Untitled", "M:4/4", "L:1/4", "Q:1/4=120", "K:C", "z4|"]
 
 function replaceSource(abc: string, { preview }: RemoteContext): object | undefined {
   validateABCText(abc);
-  const model = buildABCModel(abc, Velmora.tuneIndex);
+  const model = buildABCModel(abc, shownTuneIn(abc));
   if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
   commitSourceTransaction(abc, "MCP source edit", undefined, {}, model);
   return undefined;
