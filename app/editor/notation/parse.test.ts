@@ -61,6 +61,11 @@ test("problems are told where they are, and reading goes on", () => {
   const [tune] = parseOnly("X:1\nK:C\nab?c\n");
   expect(tune?.warnings).toEqual([expect.stringContaining("Music Line:3:3: ")]);
   expect(elements(tune)).toHaveLength(3);
+  const [, second] = parseOnly("A book\n%%nonsense 1\n\nX:1\nK:C\nab\n\nrest\n\nX:2\nK:C\nab?c\n");
+  expect(second?.warnings).toEqual([
+    expect.stringContaining("Music Line:2:3: "),
+    expect.stringContaining("Music Line:12:3: "),
+  ]);
 });
 
 test("a parse can stop early, and sets the page all the same", () => {

@@ -8,8 +8,10 @@ import type { ParsedTune } from "./tune-record";
 export function parseTune(book: TuneBookRecord, index: number, params?: ParseOptions): ParsedTune {
   const entry = book.tunes[index];
   if (!entry) throw new Error("Tune does not exist");
+  const { header, headerLines } = book;
+  const lineNumber = (line: number) => headerLines[line - 1] ?? entry.line + line - 1 - headerLines.length;
   const parser = new AbcTextParser();
-  parser.parse(entry.abc, params, entry.startPos - book.header.length);
+  parser.parse(entry.abc, params, { offset: entry.startPos - header.length, lineNumber });
   const tune = parser.getTune();
   const warnings = parser.getWarnings();
   if (warnings) tune.warnings = warnings;

@@ -9,6 +9,8 @@ export interface TuneEntry {
   pure: string;
   /** Where `pure` begins in the text that was split. */
   startPos: number;
+  /** Number of its first line there, from 1. */
+  line: number;
   title: string;
   /** What stands behind "X:". */
   id: string;
@@ -17,6 +19,8 @@ export interface TuneEntry {
 export interface TuneBookRecord {
   /** The directives in front of the first tune, each with a line feed. */
   header: string;
+  /** The numbers of their lines. */
+  headerLines: number[];
   tunes: TuneEntry[];
 }
 
@@ -57,28 +61,38 @@ function withoutRest({ text, startPos }: Piece): Piece {
   return { text: rest < 0 ? text : text.slice(0, rest), startPos };
 }
 
-/** The book's header and the place of each tune, without reading the tunes. */
-function cutBook(text: string): { header: string; pieces: Piece[] } {
+/** What stands in front of the first tune, and the place of each tune, without reading the tunes. */
+function cutBook(text: string): { opening: Piece | undefined; pieces: Piece[] } {
   const pieces = piecesOf(text);
-  let header = "";
-  if (pieces.length > 1 && !pieces[0]?.text.startsWith("X:")) {
-    const directives = pieces.shift()?.text.split(lineEnd) ?? [];
-    header = directives
-      .filter((line) => line.startsWith("%%"))
-      .map((line) => `${line}\n`)
-      .join("");
-  }
-  return { header, pieces: pieces.map(withoutRest) };
+  const opening = pieces.length > 1 && !pieces[0]?.text.startsWith("X:") ? pieces.shift() : undefined;
+  return { opening, pieces: pieces.map(withoutRest) };
+}
+
+/** Gives the line of a place, from 1. Places are asked for in their order, so that each line is counted once. */
+function lineCounter(text: string): (place: number) => number {
+  let line = 1;
+  let counted = 0;
+  return (place) => {
+    line += text.slice(counted, place).split(lineEnd).length - 1;
+    counted = place;
+    return line;
+  };
 }
 
 export function splitTuneBook(text: string): TuneBookRecord {
-  const { header, pieces } = cutBook(text);
+  const { opening, pieces } = cutBook(text);
+  const lineAt = lineCounter(text);
+  const openingLine = lineAt(opening?.startPos ?? 0);
+  const directives = (opening?.text.split(lineEnd) ?? [])
+    .map((directive, index) => ({ directive, line: openingLine + index }))
+    .filter(({ directive }) => directive.startsWith("%%"));
+  const header = directives.map(({ directive }) => `${directive}\n`).join("");
   const tunes = pieces.map(({ text: pure, startPos }) => {
     const [firstLine = ""] = pure.split(lineEnd, 1);
     const id = firstLine.startsWith("X:") ? firstLine.slice(2).trim() : "";
-    return { abc: header + pure, pure, startPos, title: titleOf(pure), id };
+    return { abc: header + pure, pure, startPos, line: lineAt(startPos), title: titleOf(pure), id };
   });
-  return { header, tunes };
+  return { header, headerLines: directives.map(({ line }) => line), tunes };
 }
 
 /** The places of a book's tunes, or of the only one that is asked for. */
@@ -89,11 +103,13 @@ export function chosenTunes({ tunes }: TuneBookRecord, startingTune?: number): n
 
 export class TuneBook implements TuneBookRecord {
   readonly header: string;
+  readonly headerLines: number[];
   readonly tunes: TuneEntry[];
 
   constructor(text: string) {
     const book = splitTuneBook(text);
     this.header = book.header;
+    this.headerLines = book.headerLines;
     this.tunes = book.tunes;
   }
 }

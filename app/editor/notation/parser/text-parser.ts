@@ -29,6 +29,14 @@ export interface ParseOptions {
   hint_measures?: boolean;
 }
 
+/** Where the parsed text stands in the caller's. */
+export interface TextPlace {
+  /** Of its first character. */
+  offset: number;
+  /** The caller's number of one of its lines, both from 1. */
+  lineNumber(line: number): number;
+}
+
 /** Height and width in points. */
 const paperSizes = new Map([
   ["legal", { height: 1008, width: 612 }],
@@ -62,13 +70,12 @@ export class AbcTextParser {
   #pending: { kind: TextLineKind; text: string } | undefined;
   #worded: WordedVoices = new WeakMap();
 
-  /** `offset` is the place of the text's first character in the caller's text. */
-  parse(abc: string, params: ParseOptions = {}, offset = 0): void {
+  parse(abc: string, params: ParseOptions = {}, place?: TextPlace): void {
     const state = this.#state;
     this.#resetTune(params);
     state.reset();
-    state.iChar = offset;
-    const readers = this.#createReaders(abc);
+    state.iChar = place?.offset ?? 0;
+    const readers = this.#createReaders(abc, place);
     const transpose = Number.parseInt(String(params.visualTranspose ?? 0), 10) || 0;
     if (transpose !== 0) {
       state.globalTranspose = transpose;
@@ -111,10 +118,10 @@ export class AbcTextParser {
     this.#worded = new WeakMap();
   }
 
-  #createReaders(abc: string): Readers {
+  #createReaders(abc: string, place?: TextPlace): Readers {
     const state = this.#state;
     const scanner = new AbcScanner(prepareLines(abc), state);
-    const warn = createWarn(state, () => scanner.lineIndex);
+    const warn = createWarn(state, () => place?.lineNumber(scanner.lineIndex) ?? scanner.lineIndex);
     this.#assembler.reset(warn);
     const directives = new DirectiveParser(scanner, warn, state, this.#tune, this.#assembler);
     const fields = new HeaderParser(warn, state, this.#tune, this.#assembler, directives);
