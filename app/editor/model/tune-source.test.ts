@@ -53,6 +53,9 @@ test.each([
   ["a later tune", "X:1\nK:C\nCDEF|\n\nX:2\nK:C\n^CDEF|"],
   ["a line of one voice", "X:1\nK:C\nV:1\nV:2\n[V:1] ^CDEF|\n[V:2] CDEF|"],
   ["a tune without music", "X:1\nK:C\n^\nW:Words"],
+  ["one in front of another", "X:1\nK:C\nC|\n\nX:2\nK:C\n^\nX:3\nK:C\nC|"],
+  ["one without a line for it", "X:1\nK:C\nC|\n\nX:2\nK:C^\nX:3\nK:C\nC|"],
+  ["one at the end", "X:1\nK:C\nC|\n\nX:2\nK:C\n^"],
 ])("the first note of %s is written where its music begins", (_, marked) => {
   const abc = marked.replace("^", "");
   expect(musicStart(tuneSource(abc, 1))).toBe(marked.indexOf("^"));

@@ -117,11 +117,14 @@ function readSource(abc: string, book: TuneBookRecord, index: number): TuneSourc
 
 /**
  * Where a new first note belongs: in front of the first line of music, but behind the voice or key that the line opens
- * with; without any music, below the tune's fields.
+ * with. Without any music that is the empty line below the tune's fields, or the end of the last one.
  */
 export function musicStart({ abc, start, end }: TuneSource): number {
   const line = firstMusicLine(abc, start);
-  if (line >= end) return Math.min(end + 1, abc.length);
+  if (line >= end) {
+    const fieldsEnd = abc.slice(0, end).trimEnd().length;
+    return /^\n(?:\n|$)/.test(abc.slice(fieldsEnd, fieldsEnd + 2)) ? fieldsEnd + 1 : fieldsEnd;
+  }
   const fields = /(?:\[[A-Za-z]:[^\]\r\n]*\][ \t]*)*/y;
   fields.lastIndex = line;
   return line + (fields.exec(abc)?.[0].length ?? 0);
