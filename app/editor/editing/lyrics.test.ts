@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { applyTextPatches } from "../model/text-patches";
 import { versePatch } from "./lyrics";
 
@@ -20,9 +19,10 @@ test.each([
   ["in a line that goes on", "CD|‸\\\nEFG|\nA|", "CD|\\\nEFG|\nw: * * * * *\nA|"],
   ["in a line of two voices", "[V:1]CD|[V:2]E‸FG|", "[V:1]CD|[V:2]EFG|\nw: * * *"],
   ["in a repeated line", "|:CD‸:|", "|:CD:|\nw: * *"],
+  ["in another tune", "CD|\n\nX:2\nK:C\nE‸FG|", "CD|\n\nX:2\nK:C\nEFG|\nw: * * *"],
 ])("a verse goes under the line of the cursor: %s", (_, music, expected) => {
   const header = "X:1\nK:C\n";
   const abc = header + music.replace("‸", "");
-  const patch = versePatch(buildABCModel(abc), header.length + music.indexOf("‸"));
+  const patch = versePatch(abc, header.length + music.indexOf("‸"));
   expect(applyTextPatches(abc, [patch])).toBe(header + expected);
 });

@@ -1,15 +1,15 @@
 /** The words of the tune: the lyrics editor, the display under the music, and new lines to write them in. */
-import type { MusicModel } from "../model/model-types";
+import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
-import { type SourceField, sourceFields } from "../model/tune-source";
+import { type SourceField, sourceFields, tuneAt } from "../model/tune-source";
 import { appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
 import { Velmora } from "../state/velmora";
 import { musicalError } from "./musical-error";
-import { documentText, getABCModel } from "./open-music";
+import { documentText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 
 /** Reads the words from the text anew and shows them where they are on screen. */
@@ -84,8 +84,9 @@ export function addVerse(): void {
     const { editor } = documentState;
     const cursor = editor?.selections()[0]?.head;
     if (!editor || !cursor) return;
-    const patch = versePatch(getABCModel(), editor.offset(cursor));
-    commitSourceTransaction(applyTextPatches(documentText(), [patch]), "Add lyric line", (before, after) =>
+    const abc = documentText();
+    const patch = versePatch(abc, editor.offset(cursor));
+    commitSourceTransaction(applyTextPatches(abc, [patch]), "Add lyric line", (before, after) =>
       samePerformance(before, after),
     );
     log("Aligned lyric placeholders inserted below the selected music line.", "ok");
@@ -94,9 +95,9 @@ export function addVerse(): void {
   }
 }
 
-/** From a line without music the nearest one above counts, else the first. */
-export function versePatch(model: MusicModel, cursor: number): TextPatch {
-  const { abc = "" } = model;
+/** From a line without music the nearest one above in its tune counts, else the first. */
+export function versePatch(abc: string, cursor: number): TextPatch {
+  const model = buildABCModel(abc, tuneAt(abc, cursor));
   const lineEnd = (place: number) => {
     const feed = abc.indexOf("\n", place);
     return feed < 0 ? abc.length : feed;

@@ -94,6 +94,15 @@ export function tuneSource(abc: string, tuneIndex = 0): TuneSource {
   return source;
 }
 
+/** The tune in whose text a place lies, or behind which. */
+export function tuneAt(abc: string, place: number): number {
+  const { tunes } = tuneSource(abc).book;
+  return Math.max(
+    0,
+    tunes.findLastIndex(({ startPos }) => startPos <= place),
+  );
+}
+
 function readSource(abc: string, book: TuneBookRecord, index: number): TuneSource {
   const tune = book.tunes[index];
   const start = tune?.startPos ?? 0;
