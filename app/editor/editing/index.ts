@@ -55,6 +55,7 @@ export {
   replaceText,
   selectedModel,
   selectedTitle,
+  shownTitle,
   textChanged,
 } from "./open-music";
 export {

@@ -8,7 +8,7 @@ import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { withControllers } from "../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../model/midi-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
-import { extractTitle } from "../model/text";
+import { openingTitle } from "../model/opening";
 import { events } from "../platform";
 import type { TextChange, Writer } from "../state/code-editor";
 import { documentState } from "../state/document";
@@ -169,7 +169,10 @@ export function invalidateMusic(): void {
   events.musicChanged.fire();
 }
 
-/** What files with the selected music are called. A MIDI file may only name its first instrument. */
+/** Of the shown tune, as the score shows it; empty without one. */
+export const shownTitle = (): string => openingTitle(documentText(), Velmora.tuneIndex);
+
+/** What files with the selected music are called. A MIDI file may only name its first instrument; its text is one tune. */
 export function selectedTitle(): string {
-  return (isMidiSelected() && extractTitle(documentText())) || selectedModel().title;
+  return (isMidiSelected() ? openingTitle(documentText()) : shownTitle()) || selectedModel().title;
 }

@@ -1,5 +1,5 @@
 /** The tempo of playback: the written one, or one that was chosen for practice in its place. */
-import { openingTempo } from "../model/opening-tempo";
+import { openingTempo } from "../model/opening";
 import { appElement, efficiencyText, events } from "../platform";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";

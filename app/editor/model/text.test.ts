@@ -1,15 +1,6 @@
 import { expect, test } from "vitest";
 import { checkedNumber } from "./checks";
-import { extractTitle, safeFilename } from "./text";
-
-test.each([
-  ["X:1\nT: My Reel \nK:G", "My Reel"],
-  ["X:1\nT:\nK:G", ""],
-  ["X:1\nT:\nT:50\\% off\nK:G", "50% off"],
-  ["X:1\nK:G", ""],
-])("the title of %j is %j", (abc, title) => {
-  expect(extractTitle(abc)).toBe(title);
-});
+import { safeFilename } from "./text";
 
 test.each([
   ["My: Tune?. ", undefined, "My_ Tune_"],

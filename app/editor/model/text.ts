@@ -25,12 +25,6 @@ export function escHtml(text: unknown): string {
   return String(text ?? "").replace(/[&<>"']/g, (character) => ENTITIES[character] ?? character);
 }
 
-/** The first title that has any text. */
-export function extractTitle(abc: string): string {
-  const title = /^T:[^\S\r\n]*(\S.*)$/m.exec(abc)?.[1] ?? "";
-  return title.trim().replaceAll("\\%", "%");
-}
-
 const LONGEST_FILE_NAME = 120;
 
 /**

@@ -1,6 +1,6 @@
 /** The score on A4 pages: the music as outlines, its texts as pictures. */
-import { documentText } from "../../editing";
-import { extractTitle, safeFilename } from "../../model/text";
+import { shownTitle } from "../../editing";
+import { safeFilename } from "../../model/text";
 import { type ExportJob, logDetails, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { downloadBlob, exportJob } from "../maintenance";
@@ -23,13 +23,13 @@ export async function exportPDF(job?: ExportJob): Promise<Blob | false> {
   const scene = createPageScene();
   try {
     const pdf = await openPdf();
-    const title = extractTitle(documentText()) || "Score";
-    pdf.setProperties({ title, creator: `Velmora ${Velmora.version}` });
+    const title = shownTitle();
+    pdf.setProperties({ title: title || "Score", creator: `Velmora ${Velmora.version}` });
     const pageCount = await writePages(pdf, scene, job);
     job.report("pdfFinish");
     await job.yield();
     const file = pdf.output("blob");
-    void downloadBlob(file, safeFilename(extractTitle(documentText()), ".pdf"), job);
+    void downloadBlob(file, safeFilename(title, ".pdf"), job);
     const kind = "vector notation; Unicode text rasterized without font downloads.";
     logDetails(`PDF exported: ${pageCount} page(s), ${kind}`, "ok");
     return file;

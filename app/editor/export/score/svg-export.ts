@@ -1,6 +1,6 @@
 /** The score as an SVG file. */
-import { documentText } from "../../editing";
-import { extractTitle, safeFilename } from "../../model/text";
+import { shownTitle } from "../../editing";
+import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
 import { downloadBlob, exportJob } from "../maintenance";
 import { createExportScene } from "./scene";
@@ -14,7 +14,7 @@ export async function exportSVG(job?: ExportJob): Promise<Blob | false> {
   const scene = createExportScene();
   try {
     const file = new Blob([serializeSVG(scene.svg)], { type: "image/svg+xml;charset=utf-8" });
-    void downloadBlob(file, safeFilename(extractTitle(documentText()), ".svg"), job);
+    void downloadBlob(file, safeFilename(shownTitle(), ".svg"), job);
     return file;
   } finally {
     scene.dispose();

@@ -4,10 +4,11 @@ import {
   documentText,
   movedMarks,
   musicalError,
+  shownTitle,
   type TransactionMetadata,
 } from "../../editing";
 import { storedBase64 } from "../../library";
-import { extractTitle, safeFilename } from "../../model/text";
+import { safeFilename } from "../../model/text";
 import { errorMessage, log, logDetails } from "../../platform";
 import { annotations } from "../../state/annotations";
 import type { ImportedFile } from "../../state/document";
@@ -46,7 +47,7 @@ export function cleanCurrentEmptyVoices(): boolean {
 
 /** What the document was before, as if it had been imported. */
 const textFile = (abc: string): ImportedFile => ({
-  name: safeFilename(extractTitle(abc), ".abc"),
+  name: safeFilename(shownTitle(), ".abc"),
   type: "text/vnd.abc",
   data: storedBase64(new TextEncoder().encode(abc)),
 });

@@ -1,7 +1,6 @@
 /** Edits of the working MIDI by the piano roll and the tracker. Its transcription is written anew each time. */
 import {
   confirmForDocument,
-  documentText,
   invalidateMusic,
   keepMidiModel,
   keepModel,
@@ -11,6 +10,7 @@ import {
   midiToModel,
   renderCurrentView,
   replaceText,
+  selectedTitle,
   syncTempoFromABC,
 } from "../../editing";
 import { recordProjectHistory } from "../../library";
@@ -18,7 +18,6 @@ import { checkedNumber } from "../../model/checks";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { EditableModel } from "../../model/model-types";
 import { timeToBeat } from "../../model/tempo-map";
-import { extractTitle } from "../../model/text";
 import { writeModel } from "../../model/writer/serialize";
 import { log, Refusal, tr } from "../../platform";
 import { replaceAnnotations } from "../../score";
@@ -81,8 +80,7 @@ export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
   }
   const midi = applyMidiEdit(midiSource, data);
   const midiModel = midiToModel(midi);
-  const title = extractTitle(documentText()) || midiModel.title;
-  const { abc, voiceTracks } = writeModel(midiModel, { title });
+  const { abc, voiceTracks } = writeModel(midiModel, { title: selectedTitle() });
   const abcModel = buildABCModel(abc, 0);
 
   recordProjectHistory();

@@ -1,11 +1,11 @@
 /** Saves the music that plays, or the imported file itself, as a MIDI file. */
-import { documentText, getABCModel, musicalError, voiceStates } from "../../editing";
+import { getABCModel, musicalError, selectedTitle, voiceStates } from "../../editing";
 import { downloadBlob, exportJob } from "../../export";
 import { midiNotesToModel } from "../../model/midi-model";
 import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
 import { timeToBeat } from "../../model/tempo-map";
-import { extractTitle, safeFilename } from "../../model/text";
+import { safeFilename } from "../../model/text";
 import {
   appElement,
   type ExportJob,
@@ -62,7 +62,7 @@ export async function exportMID(job?: ExportJob): Promise<Written | false> {
   job.report("midiWrite");
   await job.yield();
   const bytes = playedBytes();
-  save(bytes, safeFilename(extractTitle(documentText()), ".mid"), job);
+  save(bytes, safeFilename(selectedTitle(), ".mid"), job);
   return bytes;
 }
 

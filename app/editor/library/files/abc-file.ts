@@ -1,11 +1,12 @@
 /** The ABC text as a file of its own. */
 import { confirmDiscard, documentText, musicalError } from "../../editing";
-import { extractTitle, safeFilename } from "../../model/text";
+import { safeFilename } from "../../model/text";
 import { validateABCText } from "../../model/tune-source";
 import { type ExportJob, errorMessage, logDetails, Refusal, services } from "../../platform";
 import { Velmora } from "../../state/velmora";
 import { storedBase64 } from "../project/base64";
 import { loadDocument } from "../project/load";
+import { projectTitle } from "../project/tune-info";
 import { type FileChoice, takeFile } from "./pick-file";
 
 /** Without a job it starts one. */
@@ -16,7 +17,7 @@ export async function exportABC(job?: ExportJob): Promise<Blob | false> {
   await job.yield();
   const abc = documentText();
   const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
-  void exports.downloadBlob(file, safeFilename(extractTitle(abc), ".abc"), job);
+  void exports.downloadBlob(file, safeFilename(projectTitle(), ".abc"), job);
   return file;
 }
 

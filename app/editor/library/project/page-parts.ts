@@ -11,7 +11,6 @@ import {
 } from "../../editing";
 import { Refusal } from "../../languages/refusal";
 import { checkedNumber, isRecord } from "../../model/checks";
-import { extractTitle } from "../../model/text";
 import { tuneSource, validateTextSize } from "../../model/tune-source";
 import {
   checkedFollowSettings,
@@ -29,6 +28,7 @@ import { transport, type VoiceState } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { checkedBase64 } from "./base64";
 import { defineDocumentPart } from "./parts";
+import { projectTitle } from "./tune-info";
 
 const HIGHEST_TUNE = 10_000;
 
@@ -46,7 +46,7 @@ defineDocumentPart({
 defineDocumentPart({
   field: "title",
   kind: "view",
-  write: () => extractTitle(documentText()) || "Untitled",
+  write: projectTitle,
   check: textOrNothing,
 });
 

@@ -17,7 +17,7 @@ const PROJECT = {
   schemaVersion: 2,
   version: 2,
   abc: BOOK,
-  title: "Reel",
+  title: "Jig",
   key: "G",
   annos: [
     {
@@ -65,6 +65,16 @@ installLibrary();
 
 beforeEach(() => {
   loadDocument({ abc: BOOK });
+});
+
+test("a project is called after its book, else after the shown tune, which is one that the book has", () => {
+  for (const [abc, title] of [
+    [BOOK, "Jig"],
+    [`T:Dances\n\n${BOOK}`, "Dances"],
+  ] as const) {
+    loadDocument({ abc, tuneIndex: 7 });
+    expect(projectSnapshot()).toMatchObject({ title, tuneIndex: 1 });
+  }
 });
 
 test("a project with every field comes back from its file as it was, and counts as saved", () => {

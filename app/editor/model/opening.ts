@@ -1,13 +1,31 @@
-/** The tempo a tune opens with, read without its music: cheap enough for every key press. */
+/** Title and tempo that a tune opens with, read without its music: cheap enough for every key press. */
 import { parseOnly } from "../notation/parse";
 import { tempoIn } from "../notation/tempo";
 import { firstMusicLine, isFieldLine } from "../notation/text-preparation";
+import type { ParsedTune } from "../notation/tune-record";
 import { defaultQuarterTempo, USUAL_TEMPO } from "./tempo-map";
+import { textValue } from "./text";
 import { collectAstElements } from "./tune-source";
 
-/** In quarter notes a minute. An index beyond the book means its last tune. */
+let last:
+  | { readonly abc: string; readonly tuneIndex: number; readonly tune: ParsedTune | undefined }
+  | undefined;
+
+/** An index beyond the book means its last tune. */
+function openingOf(abc: string, tuneIndex: number): ParsedTune | undefined {
+  if (last?.abc !== abc || last.tuneIndex !== tuneIndex) {
+    last = { abc, tuneIndex, tune: parseOnly(openingLines(abc, tuneIndex))[0] };
+  }
+  return last.tune;
+}
+
+/** As the score shows it; empty without one. */
+export const openingTitle = (abc: string, tuneIndex = 0): string =>
+  textValue(openingOf(abc, tuneIndex)?.metaText.title);
+
+/** In quarter notes a minute. */
 export function openingTempo(abc: string, tuneIndex = 0): number {
-  const [tune] = parseOnly(openingLines(abc, tuneIndex));
+  const tune = openingOf(abc, tuneIndex);
   if (!tune) return USUAL_TEMPO;
   let tempo = defaultQuarterTempo(tune);
   for (const { el } of collectAstElements(tune)) {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "./from-abc/build-abc-model";
-import { openingTempo } from "./opening-tempo";
+import { openingTempo, openingTitle } from "./opening";
 
 test.each([
   ["none written", "X:1\nK:C\nCDEF|", 0],
@@ -20,4 +20,14 @@ test.each([
   ["its first letter", "C"],
 ])("a field that is being typed leaves the tempo alone: %s", (_, line) => {
   expect(openingTempo(`X:1\n${line}\nQ:1/4=60\nK:C\nC4|`)).toBe(60);
+});
+
+test.each([
+  ["X:1\nT: My Reel \nK:G", 0, "My Reel"],
+  ["X:1\nT:\nK:G", 0, ""],
+  ["X:1\nT:\nT:50\\% off % now\nT:Or not\nK:G", 0, "50% off"],
+  ["X:1\nT:Frost Is All Over, The\nK:G", 0, "The Frost Is All Over"],
+  ["T:A book\n\nX:1\nT:Reel\nK:G\n\nX:2\nT:Caf\\'e\nK:G", 1, "Café"],
+])("the title of %j, tune %d, is %j", (abc, index, title) => {
+  expect(openingTitle(abc, index)).toBe(title);
 });
