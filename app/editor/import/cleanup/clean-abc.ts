@@ -3,7 +3,7 @@ import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import type { MusicModel } from "../../model/model-types";
 import { applyTextPatches, type TextPatch } from "../../model/text-patches";
 import { validateABCText } from "../../model/tune-source";
-import { splitTuneBook, type TuneBookRecord } from "../../notation/tune-book";
+import { chosenTunes, splitTuneBook, type TuneBookRecord } from "../../notation/tune-book";
 import type { RemovedVoice, RetainedVoices } from "../../state/imports";
 import { emptyVoicePatches, sameImportedPerformance } from "./empty-voices";
 
@@ -19,15 +19,15 @@ export interface CleanedABC {
   model: MusicModel | undefined;
 }
 
-/** Fails only for a text that is no valid ABC. What can't be judged stays as it is. */
-export function cleanupImportedABC(source: string): CleanedABC {
+/** One tune, or all of them. Fails only for a text that is no valid ABC. What can't be judged stays as it is. */
+export function cleanupImportedABC(source: string, tuneIndex?: number): CleanedABC {
   validateABCText(source);
   const book = splitTuneBook(source);
   const patches: TextPatch[] = [];
   const removed: CleanedABC["removed"] = [];
   const retained: RetainedVoices[] = [];
   let model: MusicModel | undefined;
-  for (const tune of [...book.tunes.keys()].reverse()) {
+  for (const tune of chosenTunes(book, tuneIndex).reverse()) {
     const { text, offset } = tuneAlone(source, book, tune);
     if (!/^V:/m.test(text)) continue;
     try {

@@ -44,7 +44,7 @@ test("mixer and marks stay with their voices, and one step brings the empty ones
 
   expect(cleanCurrentEmptyVoices()).toBe(true);
   const rest = tune("V:2\nCDEF|\nV:3\nGABc|\n");
-  expect(documentText()).toBe(`${rest}\n${rest}`);
+  expect(documentText()).toBe(`${rest}\n${tune(VOICES)}`);
   expect(voiceStates()).toEqual({ 1: mute });
   expect(pianoRoll.prSelectedTrack).toBe(0);
   expect(annotations.annos.map(({ anchor }) => anchor && documentText().slice(anchor.start, -1)[0])).toEqual([

@@ -28,11 +28,11 @@ export function reportImportCleanup(info: CleanupInfo | undefined): void {
   }
 }
 
-/** One step that can be undone. True when a voice has gone. */
+/** In the shown tune, as one step that can be undone. True when a voice has gone. */
 export function cleanCurrentEmptyVoices(): boolean {
   try {
     const source = documentText();
-    const info = cleanupImportedABC(source);
+    const info = cleanupImportedABC(source, Velmora.tuneIndex);
     if (info.changed) {
       const original = Velmora.originalAsset ?? textFile(source);
       const metadata = cleanupProjectMetadata(info, original);
