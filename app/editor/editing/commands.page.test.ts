@@ -75,6 +75,20 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
   }
 });
 
+test("nobody is asked about a voice that can't be deleted", async () => {
+  const refusal = "Delete voices from multi-tune books explicitly in ABC text";
+  const voices = "X:1\nK:C\nV:1\nC4|\nV:2\nE4|\n\n";
+  const page = await openTune(voices + voices, { expectedErrors: new RegExp(refusal) });
+  const questions: string[] = [];
+  page.on("dialog", (dialog) => {
+    questions.push(dialog.message());
+    return dialog.accept();
+  });
+  await page.evaluate(() => window.modules.platform.runCommand("prDeleteVoice"));
+  await logged(page, refusal);
+  expect(questions).toEqual([]);
+});
+
 test("words are edited line by line, and a change keeps the way to the next field", async () => {
   const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
   await page.click("#lyrics-btn");

@@ -107,8 +107,10 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
     // An overlay is a track of its own, but it belongs to its voice.
     const kept = tracks.filter(({ voiceId }) => voiceId !== target.voiceId);
     if (kept.length === 0) throw new Refusal("Keep at least one voice");
-    if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
+    // What can't be done isn't asked.
+    if (data.source !== "midi") textWithout(target.voiceId);
+    if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
     return data.source === "midi"
       ? await services.imports.commitMidiEdit(rest)
       : deleteWrittenVoice(target.voiceId, rest);
@@ -122,15 +124,19 @@ const playedBy = (tracks: readonly Track[]) => {
   return ({ track }: { track: number }) => indexes.has(track);
 };
 
-function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
+function textWithout(voiceId: string): string {
   const abc = documentText();
   requireSingleTune(abc, "Delete voices from multi-tune books explicitly in ABC text");
   if (sourceFields(abc).some(({ tag, inline }) => tag === "V" && inline)) {
     throw new Refusal("Interleaved inline voices require explicit ABC editing; no source was changed");
   }
   if (voiceText(abc, voiceId).length === 0) throw new Refusal("No independent voice block could be mapped");
+  return withoutVoice(abc, voiceId);
+}
+
+function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
   const expected = closeUp(rest);
-  return commitSourceTransaction(withoutVoice(abc, voiceId), "Delete voice", (_, after) =>
+  return commitSourceTransaction(textWithout(voiceId), "Delete voice", (_, after) =>
     samePerformance(expected, after, { velocity: true }),
   );
 }
