@@ -1,6 +1,8 @@
 /** Puts pieces of notation into the text. */
 import { musicStart, tuneSource } from "../model/tune-source";
 import { documentState } from "../state/document";
+import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
 import { Velmora } from "../state/velmora";
 import { documentText } from "./open-music";
 
@@ -11,8 +13,12 @@ export function insABC(text: string): void {
   editor?.focus();
 }
 
-/** Brings the text of the shown tune into sight, with the cursor where its music begins: what is inserted goes there. */
+/** Brings the text of the shown tune into sight, with all cursors where its music begins: what is inserted goes there. */
 export function goToShownTune(): void {
+  pianoRoll.prSelectedTrack = 0;
+  tracker.tkCursorRow = 0;
+  tracker.tkCursorTrack = 0;
+  tracker.tkDefaultPitchByTrack.clear();
   const { editor } = documentState;
   if (!editor) return;
   const tune = tuneSource(documentText(), Velmora.tuneIndex);

@@ -1,5 +1,5 @@
 /** Hands the commands on the open music to the page. */
-import { appElement, defineCommands, type Services } from "../platform";
+import { appElement, defineCommands, events, type Services } from "../platform";
 import { toggleChords } from "./chord-guess";
 import { selectAllAndCopy } from "./clipboard";
 import { loadTemplate, newTune, sanitizeCurrentABC } from "./document-commands";
@@ -19,6 +19,7 @@ import {
   togglePalette,
   toggleVoices,
 } from "./panels";
+import { followShownTune, followTempos } from "./tempo";
 import { stopTrackerAudition } from "./tracker-audition";
 import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
@@ -29,6 +30,8 @@ export const editingServices: Services["editing"] = { musicalError, stopTrackerA
 /** Once, before anything of the page can be used. */
 export function installEditing(): void {
   document.addEventListener("velmora-language-change", renderLyricsEditor);
+  events.tuneSelected.on({ name: "tempo", run: followShownTune });
+  events.tunesNumbered.on({ name: "tempo", run: followTempos });
   appElement("m-harmonize")?.addEventListener("close", forgetHarmonyKey);
   defineCommands({
     newTune,

@@ -1,6 +1,7 @@
 /** The tempo of playback: the written one, or one that was chosen for practice in its place. */
 import { openingTempo } from "../model/opening";
-import { appElement, efficiencyText, events } from "../platform";
+import { appElement, efficiencyText, events, type TuneSelected, type TunesNumbered } from "../platform";
+import { documentState, type OpenDocument } from "../state/document";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import { documentText, isMidiSelected, knownABCModel, selectedModel } from "./open-music";
@@ -12,6 +13,24 @@ let knownTempo: number | undefined;
 export function chooseTempo(bpm?: number): void {
   Velmora.tempoOverride = bpm;
   syncTempoFromABC();
+}
+
+/** For practice of the other tunes of a book, by their numbers. */
+const tempos = new WeakMap<OpenDocument, ReadonlyMap<number, number | undefined>>();
+
+/** Each tune keeps the tempo that was chosen for it. */
+export function followShownTune({ tuneIndex, former }: TuneSelected): void {
+  const { openDocument } = documentState;
+  const known = new Map(tempos.get(openDocument)).set(former, Velmora.tempoOverride);
+  tempos.set(openDocument, known);
+  chooseTempo(known.get(tuneIndex));
+}
+
+export function followTempos({ numberOf }: TunesNumbered): void {
+  const { openDocument } = documentState;
+  const known = [...(tempos.get(openDocument) ?? [])];
+  const moved = known.map(([tune, tempo]) => [numberOf(tune) ?? -1, tempo] as const);
+  tempos.set(openDocument, new Map(moved));
 }
 
 /**

@@ -37,6 +37,12 @@ export interface TunesNumbered {
   readonly changes: readonly TextChange[];
 }
 
+export interface TuneSelected {
+  readonly tuneIndex: number;
+  /** The tune that was shown before. */
+  readonly former: number;
+}
+
 export interface TuneInfo {
   readonly title: string;
   readonly dirty: boolean;
@@ -89,6 +95,7 @@ export const events = {
     "score",
     "follow",
     "loop",
+    "tempo",
     "pianoRoll",
   ]),
   /** Text, tune or source are others now, or an edited copy was given up: what was derived from the music is void. */
@@ -123,7 +130,7 @@ export const events = {
     "loopGestures",
   ]),
 
-  tuneSelected: pageEvent<{ readonly tuneIndex: number }>()("tuneSelected", ["transport"]),
+  tuneSelected: pageEvent<TuneSelected>()("tuneSelected", ["tempo", "transport"]),
   tuneInfoChanged: pageEvent<TuneInfo>()("tuneInfoChanged", ["commandLabels", "clock"]),
   /** The user has changed something. While a gesture goes on, the change is no step of the history yet. */
   projectDirty: pageEvent<{ readonly isGesture: boolean }>()("projectDirty", [

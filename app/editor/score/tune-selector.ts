@@ -24,9 +24,10 @@ export function updateTuneSelector(): void {
 /** Counted from 0. */
 export function selectTune(tuneIndex: number): void {
   services.transport.stopAudio();
+  const former = Velmora.tuneIndex;
   Velmora.tuneIndex = tuneSource(documentText(), tuneIndex).index;
   invalidateMusic();
-  events.tuneSelected.fire({ tuneIndex: Velmora.tuneIndex });
-  showView();
+  events.tuneSelected.fire({ tuneIndex: Velmora.tuneIndex, former });
   goToShownTune();
+  showView();
 }

@@ -1,6 +1,6 @@
 /** Hands the transport to the page: its commands, its operations, and what it hears of others. */
 
-import { chooseTempo, resetPlaybackCursor, stopTrackerAudition } from "../editing";
+import { resetPlaybackCursor, stopTrackerAudition } from "../editing";
 import { appElement, defineCommands, events, type Services } from "../platform";
 import { transport } from "../state/transport";
 import {
@@ -65,14 +65,7 @@ export function installSound(): void {
       transport.previewSynth = undefined;
     },
   });
-  events.tuneSelected.on({
-    name: "transport",
-    run() {
-      // A tempo chosen for one tune is none for the next.
-      chooseTempo();
-      resetPlaybackCursor();
-    },
-  });
+  events.tuneSelected.on({ name: "transport", run: resetPlaybackCursor });
   const progress = appElement("progress");
   if (progress) progress.dir = "ltr";
   for (const event of [events.cursor, events.stopped, events.tempo, events.source]) {

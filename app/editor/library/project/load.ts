@@ -3,8 +3,6 @@ import { goToShownTune, renderCurrentView } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
-import { pianoRoll } from "../../state/piano-roll";
-import { tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import { forgetHistory, recordProjectHistory } from "../history/history";
 import { storageRevisions } from "../store/records";
@@ -34,8 +32,4 @@ function showFromTop(): void {
   documentState.ctxLibTargetId = undefined;
   annotations.selectedAnnoId = undefined;
   annotations.ctxAnnoTargetId = undefined;
-  pianoRoll.prSelectedTrack = 0;
-  tracker.tkCursorRow = 0;
-  tracker.tkCursorTrack = 0;
-  tracker.tkDefaultPitchByTrack.clear();
 }
