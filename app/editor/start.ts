@@ -21,6 +21,7 @@ import {
   appListen,
   connectServices,
   errorMessage,
+  isPageCovered,
   logDetails,
   routeWindowErrorsToLog,
   runCommand,
@@ -84,7 +85,7 @@ function saveByKey(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey, altKey, shiftKey } = event;
   if (key.toLowerCase() !== "s" || !(ctrlKey || metaKey) || altKey || shiftKey) return;
   event.preventDefault();
-  if (!event.repeat) runCommand("saveTune");
+  if (!event.repeat && !isPageCovered()) runCommand("saveTune");
 }
 
 /** An installer that doesn't wait for anything has run when this returns. */
