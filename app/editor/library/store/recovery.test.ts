@@ -7,7 +7,7 @@ const COPIES = ["velmora-recovery-v2", "velmora-recovery-v2-next"];
 const tune = (title: string) => `X:1\nT:${title}\nK:C\nC|`;
 
 /** A page that starts anew over the same storage. */
-async function startPage(answers: (boolean | undefined)[] = []) {
+async function startPage(answers: (boolean | undefined | (() => boolean))[] = []) {
   vi.resetModules();
   const { connectTestServices } = await import("../../../../test/services");
   const { textPane } = await import("../../../../test/text-pane");
@@ -21,7 +21,8 @@ async function startPage(answers: (boolean | undefined)[] = []) {
   answerWith({
     async confirm(question) {
       questions.push(question);
-      return answers.length > 0 ? answers.shift() : false;
+      const answer = answers.length > 0 ? answers.shift() : false;
+      return typeof answer === "function" ? answer() : answer;
     },
     prompt: async () => undefined,
   });
@@ -130,6 +131,33 @@ test("the project saved last opens by itself, and leaves no copy", async () => {
   await buildLibraryDB();
   await next.loadLastTune();
   expect([next.title(), next.questions]).toEqual(["Saved", []]);
+});
+
+test("an undo back to what was saved leaves no copy", async () => {
+  const page = await startPage();
+  await (await import("./database")).buildLibraryDB();
+  page.startUpEnded();
+  page.type("Saved");
+  await page.saveTune();
+  page.type("Undone");
+  expect(copies()[0]).toBe("Undone");
+  page.undoProject();
+  expect([page.title(), copies()[0]]).toEqual(["Saved", undefined]);
+  page.redoProject();
+  expect(copies()[0]).toBe("Undone");
+});
+
+test("whoever declines the copy keeps what a client has opened meanwhile", async () => {
+  const first = await startPage();
+  await (await import("./database")).buildLibraryDB();
+  first.startUpEnded();
+  first.type("Saved");
+  await first.saveTune();
+  first.type("Lost");
+  const next = await startPage([() => !next.loadDocument({ abc: tune("Opened") })]);
+  await (await import("./database")).buildLibraryDB();
+  await next.loadLastTune();
+  expect([next.questions.length, next.title()]).toEqual([1, "Opened"]);
 });
 
 test("whoever types without a pause has a copy after two seconds, whoever pauses after half a one", async () => {

@@ -1,7 +1,7 @@
 /** Copies of unsaved work, beside the library: when they are written, and how they are offered at the next start. */
 import { confirmDiscard } from "../../editing";
-import { askUser, errorMessage, logDetails, readSetting, type SourceChange, tr } from "../../platform";
-import { documentState } from "../../state/document";
+import { askUser, errorMessage, log, logDetails, readSetting, type SourceChange, tr } from "../../platform";
+import { documentState, type OpenDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
 import { loadDocument } from "../project/load";
@@ -10,6 +10,7 @@ import { isHeldElsewhere } from "./held-places";
 import { bringBackSettings } from "./lasting-settings";
 import { dbGet } from "./records";
 import {
+  forgetSettledCopies,
   freePlace,
   isSettled,
   PLACES,
@@ -47,6 +48,8 @@ let pause: ReturnType<typeof setTimeout> | undefined;
 let deadline: ReturnType<typeof setTimeout> | undefined;
 /** Characters of the last copy. */
 let copyLength = 0;
+/** Whose copy it is. */
+let copied: unknown;
 
 /** Once, as early as the page can. */
 export async function openRecovery(): Promise<void> {
@@ -72,12 +75,13 @@ function copyAfter(wait: number): void {
   deadline ??= setTimeout(saveRecovery, Math.max(WAIT.atMost, copyLength / CHARACTERS_A_MILLISECOND));
 }
 
-/** Writes the copy of the open document while it has unsaved changes. Never fails. */
+/** Writes the copy of the open document while it has unsaved changes, and takes it away once all are undone. Never fails. */
 export function saveRecovery(): void {
   clearTimeout(pause);
   clearTimeout(deadline);
   deadline = undefined;
   const { editor, openDocument } = documentState;
+  if (!Velmora.dirty && copied === openDocument) forgetSettledCopies();
   if (!editor || !Velmora.dirty || edited !== openDocument) return;
   const place = isRead ? placeForCopy() : undefined;
   isDue = place === undefined;
@@ -88,6 +92,7 @@ export function saveRecovery(): void {
       warnOnce("Recovery snapshot exceeds local quota budget. Save or Export project.");
     } else if (writeCopy(place, text)) {
       copyLength = text.length;
+      copied = openDocument;
     } else {
       warnOnce(UNAVAILABLE);
     }
@@ -128,9 +133,10 @@ export function startUpEnded(): void {
 export async function loadLastTune({ offersAll = false } = {}): Promise<void> {
   await Promise.race([former, new Promise((resolve) => setTimeout(resolve, LONGEST_START_DELAY_MS))]);
   const waits = document.hidden && !offersAll;
+  const { openDocument } = documentState;
   if (waits) document.addEventListener("visibilitychange", () => void attempt(offerCopies), { once: true });
   await attempt(async () => {
-    if (waits || !(await offerCopies(offersAll))) await openLastProject();
+    if (waits || !(await offerCopies(offersAll))) await openLastProject(openDocument);
   });
 }
 
@@ -158,7 +164,10 @@ async function offer(copy: RecoveryCopy): Promise<boolean> {
   const time = new Date(savedAt).toLocaleString();
   const answer = await askUser.answer(tr("Restore the unsaved recovery snapshot from {0}?", time));
   // Of several tabs that a browser opens again at once, each takes another copy.
-  if (answer && (await isHeldElsewhere(place))) return false;
+  if (answer && (await isHeldElsewhere(place))) {
+    log("Another tab has already restored this recovery snapshot.", "warn");
+    return false;
+  }
   if (answer) {
     const valid = validateProject(project, { text: "stored" });
     if (!(await confirmDiscard())) return true;
@@ -169,9 +178,11 @@ async function offer(copy: RecoveryCopy): Promise<boolean> {
   return answer === true;
 }
 
-async function openLastProject(): Promise<void> {
+/** A remote client may have opened something else while a question stood on the page. */
+async function openLastProject(inPlaceOf: OpenDocument): Promise<void> {
   const id = Number(readSetting(LAST_PROJECT));
   if (!id || !documentState.libDB) return;
   const record = await dbGet(id);
-  if (record && (await confirmDiscard())) loadDocument(record, id, { text: "stored" });
+  if (!record || documentState.openDocument !== inPlaceOf) return;
+  if (await confirmDiscard()) loadDocument(record, id, { text: "stored" });
 }
