@@ -13,7 +13,7 @@ export function insABC(text: string): void {
   editor?.focus();
 }
 
-/** Brings the text of the shown tune into sight, with all cursors where its music begins: what is inserted goes there. */
+/** Brings the text of the shown tune into sight. All cursors go where its music begins: there one goes on writing. */
 export function goToShownTune(): void {
   pianoRoll.prSelectedTrack = 0;
   tracker.tkCursorRow = 0;

@@ -75,7 +75,7 @@ function copyAfter(wait: number): void {
   deadline ??= setTimeout(saveRecovery, Math.max(WAIT.atMost, copyLength / CHARACTERS_A_MILLISECOND));
 }
 
-/** Writes the copy of the open document while it has unsaved changes, and takes it away once all are undone. Never fails. */
+/** Writes the copy of the open document while it has unsaved changes; once they are undone, it goes. Never fails. */
 export function saveRecovery(): void {
   clearTimeout(pause);
   clearTimeout(deadline);
