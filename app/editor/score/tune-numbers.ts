@@ -182,8 +182,11 @@ export function numbersBetween(before: string, after: string): NewTuneNumber {
  * Where a place in a tune stands when the text has become another one; nothing when what stood there is gone. In a tune
  * that has gone it stays.
  */
-export function placesBetween(before = "", after = ""): (place: number, tune: number) => number | undefined {
-  const numberOf = numbersBetween(before, after);
+export function placesBetween(
+  before: string,
+  after: string,
+  numberOf: NewTuneNumber,
+): (place: number, tune: number) => number | undefined {
   const [former, present] = [tunePlaces(before), tunePlaces(after)];
   const changes: TextChange[] = [];
   return (place, tune) => {

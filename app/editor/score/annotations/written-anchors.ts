@@ -6,7 +6,7 @@ import { isNote } from "../../notation/elements";
 import { log, type SourceChange, type TextChange, type TunesNumbered } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { lineByLine, textBefore } from "../text-changes";
-import { placesBetween, touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
+import { numbersBetween, placesBetween, touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
 import { offsetsAfterEdit } from "./anchor-offsets";
 import { cutMarks, pasteMarks } from "./cut-marks";
@@ -59,9 +59,12 @@ export function remapAnnotationAnchors(before: MusicModel, after: MusicModel, ke
   // A sign may have been typed in front of a note that nobody has drawn since.
   settleAnchors();
   const tuneIndex = shownTune();
+  const { abc = "" } = after;
+  const numberOf = numbersBetween(documentText(), abc);
+  const placeOf = placesBetween(documentText(), abc, numberOf);
+  const isEdited = (tune: number) => tune === tuneIndex && numberOf(tune) !== undefined;
   const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, keepsPlaces);
-  const placeOf = placesBetween(before.abc, after.abc);
-  moveAnchors((start, tune) => (tune === tuneIndex ? offsetOf(start) : placeOf(start, tune)));
+  moveAnchors((start, tune) => (isEdited(tune) ? offsetOf(start) : placeOf(start, tune)));
 }
 
 function anchorStarts(tune: number): Set<number> {
