@@ -8,6 +8,7 @@ test.each([
   ["a tune in front", `X:4\nK:C\nCDEF|\n\n${BOOK}`, [1, 2, 3]],
   ["one between", BOOK.replace("X:2", "X:4\nK:C\nCDEF|\n\nX:2"), [0, 2, 3]],
   ["one deleted", `${REEL}\n\n${AIR}`, [0, undefined, 1]],
+  ["all deleted", "", [undefined, undefined, undefined]],
   ["the last one deleted", `${REEL}\n\n${JIG}\n`, [0, 1, undefined]],
   ["the first one deleted", `${JIG}\n\n${AIR}`, [undefined, 0, 1]],
   [

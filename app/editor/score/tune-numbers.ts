@@ -73,7 +73,10 @@ function numberAnew(before: readonly BookTune[], abc: string, changes: readonly 
   };
   find(({ start }, tune) => (before[tune] && isTouched(before[tune]) ? undefined : byStart.get(start)));
   find(({ music }) => byMusic.get(music));
-  find(({ start }) => byStart.get(start) ?? (isNumber(start) ? undefined : tuneOf(start)));
+  find((place) => {
+    if (isGone(place)) return undefined;
+    return byStart.get(place.start) ?? (isNumber(place.start) ? undefined : tuneOf(place.start));
+  });
 
   const unread: BookTune[] = [];
   for (const [tune, place] of moved.entries()) {
