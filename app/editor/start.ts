@@ -22,6 +22,7 @@ import {
   connectServices,
   errorMessage,
   isPageCovered,
+  keyName,
   logDetails,
   routeWindowErrorsToLog,
   runCommand,
@@ -82,8 +83,7 @@ function openCodePane(): void {
 
 /** From everywhere on the page: the browser would save the page itself, and nothing of the music. */
 function saveByKey(event: KeyboardEvent): void {
-  const { key, ctrlKey, metaKey, altKey, shiftKey } = event;
-  if (key.toLowerCase() !== "s" || !(ctrlKey || metaKey) || altKey || shiftKey) return;
+  if (keyName(event) !== "Ctrl+S") return;
   event.preventDefault();
   if (!event.repeat && !isPageCovered()) runCommand("saveTune");
 }

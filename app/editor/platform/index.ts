@@ -14,6 +14,7 @@ export * from "./errors";
 export * from "./events";
 export * from "./frames";
 export * from "./geometry";
+export * from "./key-names";
 export * from "./live-documents";
 export * from "./localization/page-texts";
 export {

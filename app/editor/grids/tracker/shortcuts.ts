@@ -1,5 +1,12 @@
-/** The grid's commands on the keyboard. Letters are those that the key writes. */
-import { appActiveElement, appListen, eventElement, isCommandKey, isStudioWorkspace } from "../../platform";
+/** The grid's commands on the keyboard. */
+import {
+  appActiveElement,
+  appListen,
+  eventElement,
+  isCommandKey,
+  isStudioWorkspace,
+  keyName,
+} from "../../platform";
 import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
@@ -23,18 +30,10 @@ const MOVES = new Map([
   ["End", moveBy(Number.POSITIVE_INFINITY)],
 ]);
 
-const ARROWS: Readonly<Record<string, string>> = { ArrowUp: "↑", ArrowDown: "↓" };
-
-/** As commands name their keys. */
-function nameOf({ key, altKey, shiftKey, ctrlKey, metaKey }: KeyboardEvent): string {
-  const held = [(ctrlKey || metaKey) && "Ctrl", altKey && "Alt", shiftKey && "Shift"].filter(Boolean);
-  return [...held, ARROWS[key] ?? (key.length === 1 ? key.toUpperCase() : key)].join("+");
-}
-
 function commandOf(event: KeyboardEvent): (() => unknown) | undefined {
   const target = eventElement(event);
   if (!isCommandKey(event)) return undefined;
-  const name = nameOf(event);
+  const name = keyName(event);
   if (isInControl(target) || !target?.closest("#tk-scroll")) return undefined;
   const isInputOn = trackerInput.mode !== "off" || trackerInput.step;
   return EDITS.get(name) ?? (isInputOn ? undefined : MOVES.get(name));
@@ -55,7 +54,7 @@ function handleSelectionKey(event: KeyboardEvent): void {
   const isElsewhere = isStudioWorkspace() && !target?.closest("#tracker-wrap");
   if (panels.viewMode !== "tracker" || isElsewhere || !isCommandKey(event)) return;
   if (isInTextField(appActiveElement())) return;
-  const name = nameOf(event);
+  const name = keyName(event);
   if (name === "Escape") tkDeselectAll();
   const run = SELECTING.get(name);
   if (!run || (name === "Delete" && tracker.tkSelectedNotes.size === 0)) return;
@@ -65,7 +64,7 @@ function handleSelectionKey(event: KeyboardEvent): void {
 
 /** Where Ctrl+A selects no notes, the browser would mark every text of the page. */
 function leaveTextsUnmarked(event: KeyboardEvent): void {
-  if (nameOf(event) === "Ctrl+A" && !isInText(eventElement(event))) event.preventDefault();
+  if (keyName(event) === "Ctrl+A" && !isInText(eventElement(event))) event.preventDefault();
 }
 
 export function installTrackerShortcuts(): void {

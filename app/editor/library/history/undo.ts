@@ -7,6 +7,7 @@ import {
   eventElement,
   events,
   isCommandKey,
+  keyName,
   tr,
 } from "../../platform";
 import type { CodeEditor } from "../../state/code-editor";
@@ -58,19 +59,12 @@ const TYPING = 'input:not([type="range"], [type="checkbox"]), textarea, [content
 
 /** Ahead of the views' own keys, and also right after a click on the button or list that is to be undone. */
 function runByKey(event: KeyboardEvent): void {
-  const run = commandOf(event);
+  const run = KEYS.get(keyName(event));
   if (!run || !isCommandKey(event) || eventElement(event)?.closest(TYPING)) return;
   event.preventDefault();
   event.stopImmediatePropagation();
   // Holding a key acts once.
   if (!event.repeat) run();
-}
-
-function commandOf({ key, altKey, shiftKey, ctrlKey, metaKey }: KeyboardEvent): (() => unknown) | undefined {
-  if (altKey || !(ctrlKey || metaKey)) return undefined;
-  const letter = key.toLowerCase();
-  if (letter === "z") return shiftKey ? redoProject : undoProject;
-  return letter === "y" && !shiftKey ? redoProject : undefined;
 }
 
 // ---------------------------------------------------------------- what buttons say
@@ -80,6 +74,13 @@ export const HISTORY_STEPS = {
   undo: { text: "Undo last change", key: "Ctrl+Z", run: undoProject },
   redo: { text: "Redo last undone change", key: "Ctrl+Y", otherKey: "Ctrl+Shift+Z", run: redoProject },
 } as const;
+
+const { undo, redo } = HISTORY_STEPS;
+const KEYS: ReadonlyMap<string, () => unknown> = new Map([
+  [undo.key, undo.run],
+  [redo.key, redo.run],
+  [redo.otherKey, redo.run],
+]);
 
 /** "Undo last change (2/5) · Ctrl+Z". */
 export function historyStepTitle(step: keyof typeof HISTORY_STEPS): string {

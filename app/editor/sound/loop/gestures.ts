@@ -1,7 +1,15 @@
 /** Alt with the mouse sets A and B where the music is; Alt with A, B and L works on the passage from the keyboard. */
 import { knownABCModel } from "../../editing";
 import { timeToBeat } from "../../model/tempo-map";
-import { appElement, eventElement, isPageCovered, uiClientX, uiClientY, uiRect } from "../../platform";
+import {
+  appElement,
+  eventElement,
+  isPageCovered,
+  keyName,
+  uiClientX,
+  uiClientY,
+  uiRect,
+} from "../../platform";
 import { followState } from "../../state/follow";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
@@ -22,8 +30,7 @@ export function installDocument(added: Document): void {
   added.defaultView?.addEventListener("keydown", actByKey, true);
 }
 
-const isGesture = ({ altKey, ctrlKey, metaKey }: MouseEvent | KeyboardEvent) =>
-  altKey && !ctrlKey && !metaKey;
+const isGesture = ({ altKey, ctrlKey, metaKey }: MouseEvent) => altKey && !ctrlKey && !metaKey;
 
 function take(event: Event): void {
   event.preventDefault();
@@ -44,21 +51,21 @@ function keepFromViews(event: MouseEvent): void {
 }
 
 function actByKey(event: KeyboardEvent): void {
-  const action = KEYS[event.code];
-  if (!action || !isGesture(event) || event.repeat) return;
+  const action = KEYS[keyName(event)];
+  if (!action || event.repeat) return;
   if (eventElement(event)?.closest(TYPING) || isPageCovered()) return;
   take(event);
-  action(event.shiftKey);
+  action();
 }
 
-const KEYS: Readonly<Record<string, ((withShift: boolean) => void) | undefined>> = {
-  KeyA: () => ABCLoop.setPoint("a"),
-  KeyB: () => ABCLoop.setPoint("b"),
-  KeyL(withShift) {
-    if (withShift) ABCLoop.open();
-    else if (transport.isPlaying && ABCLoop.snapshot().enabled) stopAudio();
+const KEYS: Readonly<Record<string, (() => void) | undefined>> = {
+  "Alt+A": () => ABCLoop.setPoint("a"),
+  "Alt+B": () => ABCLoop.setPoint("b"),
+  "Alt+L"() {
+    if (transport.isPlaying && ABCLoop.snapshot().enabled) stopAudio();
     else ABCLoop.play();
   },
+  "Alt+Shift+L": () => ABCLoop.open(),
 };
 
 /** The place in the music below the pointer; an end point lies behind what is there. */

@@ -1,4 +1,5 @@
 /** The program's menu: a bar over the top edge of the page, which takes no room there while it is closed. */
+import { keyName } from "../../../../editor/platform/key-names";
 import type { ShownEntry, ShownMenu } from "./messages";
 import { attachOverlay, button, host, overlay } from "./overlay";
 
@@ -109,11 +110,8 @@ let isAltAlone = false;
 /** Before the page and the browser: the browser has an Open command of its own. */
 function takeKey(event: KeyboardEvent): void {
   isAltAlone = event.key === "Alt";
-  const isPlain = event.ctrlKey && !event.altKey && !event.shiftKey && !event.metaKey;
-  const run =
-    event.key === "F10" && !event.shiftKey
-      ? toggle
-      : isPlain && shortcuts.get(`Ctrl+${event.key.toUpperCase()}`);
+  const name = keyName(event);
+  const run = name === "F10" ? toggle : shortcuts.get(name);
   if (!run) return;
   event.preventDefault();
   event.stopImmediatePropagation();
