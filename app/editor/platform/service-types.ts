@@ -34,7 +34,6 @@ export interface ScoreServices {
 
   installScorePitchInput(): void;
   selectScorePitch(head: ScoreHead | undefined, audition?: boolean): void;
-  cancelScorePitchDrag(): void;
 
   replaceAnnotations(annotations: readonly Annotation[]): void;
   bindAnnotationAnchors(): void;
@@ -84,6 +83,8 @@ export interface TransportServices {
     options?: { destinationTrack?: boolean },
   ): void;
   cancelGraphicalAudition(dispose?: boolean): void;
+  /** Ends whatever the mouse has begun in a view; nothing is written. False when there was nothing to end. */
+  cancelGraphicalMouseDrag(): boolean;
 }
 
 export interface LoadOptions {

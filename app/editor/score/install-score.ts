@@ -29,7 +29,7 @@ import { showCursorMeasure } from "./follow/paint";
 import { followPlayback, stopFollowing } from "./follow/playback";
 import { installFollowControls, togglePlaybackSync } from "./follow/switches";
 import { nameHeads } from "./pitch/note-heads";
-import { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
+import { installScorePitchInput } from "./pitch/pitch-input";
 import { selectScorePitch } from "./pitch/selected-note";
 import { audioReadyForPaint } from "./playback/paint-gate";
 import { applyRenderOptions, installRenderOptions, openRenderOptions } from "./render-options-dialog";
@@ -54,7 +54,6 @@ export const scoreServices: Services["score"] = {
   queuePaneScoreRefresh,
   installScorePitchInput,
   selectScorePitch,
-  cancelScorePitchDrag,
   replaceAnnotations,
   bindAnnotationAnchors,
   remapAnnotationAnchors,

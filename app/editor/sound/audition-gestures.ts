@@ -8,12 +8,14 @@ import { tracker } from "../state/tracker";
 import { cancelGraphicalAudition, inspectGraphicalAudition } from "./audition";
 import { AUDITION_HELP, RESIZER_HINT } from "./texts/audition";
 
-/** The notes are again what they were; nothing is written. False when no note was being dragged. */
+/** Dragged notes are again what they were; nothing is written. False when the mouse had begun nothing. */
 export function cancelGraphicalMouseDrag(): boolean {
-  const { prEditState: edit } = pianoRoll;
-  const { tkDragNote } = tracker;
-  const isDragged = edit.mode !== undefined || tkDragNote !== undefined || scoreInputState.drag !== undefined;
-  if (!isDragged) return false;
+  const { prEditState: edit, prDragging, prSelectionRect } = pianoRoll;
+  const { tkDragNote, tkDragRect } = tracker;
+  const areNotesDragged = Boolean(edit.mode ?? tkDragNote ?? scoreInputState.drag);
+  if (!areNotesDragged && !prDragging && !prSelectionRect && !tkDragRect) return false;
+  Object.assign(pianoRoll, { prDragging: undefined, prSelectionRect: undefined });
+  tracker.tkDragRect = undefined;
   for (const { note, origTime, origDuration, origMidi } of edit.selectedOriginals) {
     Object.assign(note, { time: origTime, duration: origDuration, midi: origMidi });
   }
@@ -29,8 +31,10 @@ export function cancelGraphicalMouseDrag(): boolean {
   }
   tracker.tkDragNote = undefined;
   cancelScorePitchDrag();
-  cancelGraphicalAudition();
-  invalidateMusic();
+  if (areNotesDragged) {
+    cancelGraphicalAudition();
+    invalidateMusic();
+  }
   renderCurrentView();
   return true;
 }

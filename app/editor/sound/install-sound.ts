@@ -9,6 +9,7 @@ import {
   cancelGraphicalAudition,
   playNoteWithABC,
 } from "./audition";
+import { cancelGraphicalMouseDrag } from "./audition-gestures";
 import { toggleDictation } from "./dictation";
 import { createSynth } from "./engine/sampled-synth";
 import { ABCGM } from "./gm";
@@ -37,6 +38,7 @@ export const transportServices: Services["transport"] = {
   beginGraphicalAuditionGesture,
   auditionGraphicalDestination,
   cancelGraphicalAudition,
+  cancelGraphicalMouseDrag,
   clearLoop: () => ABCLoop.clear(),
   renderLoopGrid,
 };

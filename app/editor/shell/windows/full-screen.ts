@@ -35,7 +35,7 @@ export function updateFullscreenButton(): void {
 /** False when the browser refuses. */
 export async function toggleAppFullscreen(): Promise<boolean> {
   services.transport.stopAudio();
-  services.score.cancelScorePitchDrag();
+  services.transport.cancelGraphicalMouseDrag();
   try {
     if (document.fullscreenElement) await document.exitFullscreen();
     else await document.documentElement.requestFullscreen();

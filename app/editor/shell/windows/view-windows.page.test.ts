@@ -31,6 +31,9 @@ const bookkeeping = (page: Page) =>
     return [entries.size, documents.size, frames.size];
   });
 
+const noteTimes = (page: Page) =>
+  page.evaluate(() => window.modules.pianoRoll.prData?.notes.map(({ time }) => time));
+
 test.each([
   ["popup", false],
   ["compact window", true],
@@ -82,9 +85,16 @@ test("two views have windows while the page shows the third, until all are broug
     ]);
   expect(await visible()).toEqual(["Piano roll", true, 0]);
 
-  // A window that the user closes gives its view back as well.
+  const written = await noteTimes(page);
+  await tracker.locator(".tk-note").first().hover();
+  await tracker.mouse.down();
+  await tracker.mouse.move(300, 500, { steps: 3 });
+  expect(await noteTimes(page)).not.toEqual(written);
+
+  // A window that the user closes gives its view back as well, and what was being dragged there.
   await tracker.close({ runBeforeUnload: true });
   await expect.poll(() => page.evaluate(() => window.modules.platform.isViewDetached("tracker"))).toBe(false);
+  expect(await noteTimes(page)).toEqual(written);
   await page.click("#view-score-btn");
   expect(await visible()).toEqual(["Score", false, 1]);
   await page.evaluate(() => window.modules.shell.dockAllViews());

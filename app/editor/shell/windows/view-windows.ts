@@ -159,7 +159,7 @@ function moveToWindow(mode: ViewMode, view: Window | undefined): boolean {
 
 function moveElements(entry: ViewWindowEntry, { tools, area }: ViewPlaces): void {
   services.transport.stopAudio();
-  services.score.cancelScorePitchDrag();
+  services.transport.cancelGraphicalMouseDrag();
   finishPaneDrag(true);
   cancelViewRefresh();
   for (const [id, place] of MOVED[entry.mode]) {
@@ -214,7 +214,7 @@ export function dockView(mode: ViewMode, { close = true, refresh = true } = {}):
   entry.returning = true;
   clearTimeout(entry.resizeTimer);
   stopTrackerAudition();
-  services.score.cancelScorePitchDrag();
+  services.transport.cancelGraphicalMouseDrag();
   if (entry.document) closeModalsIn(entry.document);
   for (const { node, marker } of entry.homes) {
     if (marker.isConnected) marker.after(node);

@@ -48,7 +48,7 @@ export function setWorkspaceLayout(
   if (layout === workspaceState.layout && workspaceState.mounted) return;
   if (stop) {
     services.transport.stopAudio();
-    services.score.cancelScorePitchDrag();
+    services.transport.cancelGraphicalMouseDrag();
   }
   if (hasDetachedViews()) dockAllViews({ refresh: false });
   cancelViewRefresh();

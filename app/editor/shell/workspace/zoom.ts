@@ -31,7 +31,7 @@ export function setInterfaceZoom(value: number, { persist = true, stop = true } 
   const percent = isPossible ? Math.max(LEAST, Math.min(MOST, Math.round(value))) : 100;
   if (stop) {
     services.transport.stopAudio();
-    services.score.cancelScorePitchDrag();
+    services.transport.cancelGraphicalMouseDrag();
   }
   interfaceZoomState.percent = percent;
   const slider = appElement("interface-zoom", "input");
