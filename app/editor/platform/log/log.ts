@@ -5,9 +5,9 @@ import { tr } from "../../languages/translate";
 import { measured } from "../../measured";
 import { efficiencyState } from "../../state/efficiency";
 import { transport } from "../../state/transport";
-import { el } from "../elements";
+import { efficiencyText, el } from "../elements";
 import { appRequestFrame } from "../frames";
-import { appElement } from "../live-documents";
+import { appElement, focusedDocument } from "../live-documents";
 import { services } from "../services";
 import { consoleLogState, type LogEntry, scheduleLogFlush, showLogWith, takeLogEntry } from "./entries";
 import { resolveStatusMessage } from "./summaries";
@@ -60,11 +60,18 @@ function nextRows(): HTMLElement[] {
     if (!entry) break;
     entries.push(entry);
   }
+  const failure = entries.findLast(({ kind }) => kind === "err" || kind === "warn");
+  if (failure) tellInViewWindow(failure);
   return entries.map((entry) => {
     const row = el("div", { class: entry.kind });
     renderTranslatedLogRow(row, entry);
     return row;
   });
+}
+
+/** The log may be out of sight for someone who works in a window of its own. */
+function tellInViewWindow(failure: LogEntry): void {
+  efficiencyText(focusedDocument().querySelector(".floating-notice"), messageOf(failure));
 }
 
 /**
@@ -107,17 +114,19 @@ function distanceToEnd(view: Element, row: Element): number {
   return row.getBoundingClientRect().bottom - view.getBoundingClientRect().bottom;
 }
 
+const messageOf = ({ text, kind }: LogEntry) =>
+  interfaceLanguage.code === "en" ? text : resolveStatusMessage(text, kind);
+
 /** The summary in the interface language; the English message stays in reach behind it. */
 export function renderTranslatedLogRow(row: HTMLElement, entry: LogEntry): void {
   translatedLogRecords.set(row, entry);
-  const isEnglish = interfaceLanguage.code === "en";
-  const summary = isEnglish ? entry.text : resolveStatusMessage(entry.text, entry.kind);
+  const summary = messageOf(entry);
   const message = el("span", { class: "log-message" });
   // An English time isn't turned round among Arabic words.
   if (entry.time) message.append("[", el("bdi", {}, entry.time), "] ");
   message.append(summary);
   row.replaceChildren(message);
-  if (isEnglish || summary === entry.text) return;
+  if (summary === entry.text) return;
   const details = el("details", { class: "log-details" });
   details.append(
     el("summary", {}, tr("Technical details (original)")),

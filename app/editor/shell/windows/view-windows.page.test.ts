@@ -86,8 +86,13 @@ test("two views have windows while the page shows the third, until all are broug
   expect(await visible()).toEqual(["Piano roll", true, 0]);
 
   const written = await noteTimes(page);
+  const failure = "Add a voice before entering notes";
+  await tracker.locator("#tk-scroll").focus();
+  await page.evaluate((text) => window.modules.platform.logDetails(text, "warn"), failure);
+  await tracker.getByText(failure).waitFor();
   await tracker.locator(".tk-note").first().hover();
   await tracker.mouse.down();
+  expect(await tracker.getByText(failure).count()).toBe(0);
   await tracker.mouse.move(300, 500, { steps: 3 });
   expect(await noteTimes(page)).not.toEqual(written);
 

@@ -39,8 +39,19 @@ export function buildViewDocument(target: Document, mode: ViewMode, dock: () => 
   const area = el("div", { class: isScore ? "score-wrap floating-score-area" : "studio-view-host" });
   const section = el("section", { class: "panel floating-shell", "data-workspace-view": mode });
   section.append(header, ...(isScore ? [tools] : []), area);
-  target.body.append(section, el("div", { class: "floating-hint" }, "Keep the main window open."));
+  target.body.append(section, buildFootLine(target));
   return { tools, area };
+}
+
+/** What the log tells of a failure stands here until the user goes on. */
+function buildFootLine(target: Document): HTMLElement {
+  const notice = el("output", { class: "floating-notice", "data-user-text": "" });
+  for (const type of ["pointerdown", "keydown"]) {
+    target.addEventListener(type, () => notice.replaceChildren(), true);
+  }
+  const line = el("footer", { class: "floating-hint" });
+  line.append(el("span", {}, "Keep the main window open."), notice);
+  return line;
 }
 
 /** A linked style sheet needs its whole address: the window has none of its own to start from. */
