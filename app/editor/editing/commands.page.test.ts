@@ -60,7 +60,7 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
   await step(async () => {
     await page.evaluate(() => window.modules.editing.tkOnProgramChange(0, 40));
   });
-  await step(() => page.evaluate(() => window.modules.platform.runCommand("prDeleteVoice")));
+  await step(() => page.evaluate(() => window.modules.platform.runCommand("tkDeleteVoice")));
   expect(texts.slice(1)).toEqual([
     "X:1\nM:4/4\nL:1/4\nK:D\nQ:1/4=80\nDEFG|ABcd|\n\nWritten in May",
     'X:1\nM:4/4\nL:1/4\nK:D\nV:original\nQ:1/4=80\nDEFG|ABcd|\nV:1 name="Voice 1"\nL:1/4\nz4 | z4 |\n\nWritten in May',

@@ -12,6 +12,7 @@ import { type EnglishText, services } from "../platform";
 import type { Annotation } from "../state/annotations";
 import type { ImportedFile } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import { Velmora } from "../state/velmora";
 import { numberTracks } from "./cursors";
@@ -32,6 +33,7 @@ export interface TransactionMetadata {
   /** Voices get other names, but keep their places. */
   keepsPlaces?: boolean;
   prSelectedTrack?: number;
+  tkCursorTrack?: number;
   /** Without it a tempo chosen for practice lasts while the written one is the same. */
   tempoOverride?: number | undefined;
 }
@@ -101,6 +103,7 @@ function applySettings(settings: TransactionMetadata): void {
   if ("cleanupInfo" in settings) Velmora.cleanupInfo = settings.cleanupInfo;
   if (settings.annos) services.score.replaceAnnotations(settings.annos);
   if (settings.prSelectedTrack !== undefined) pianoRoll.prSelectedTrack = settings.prSelectedTrack;
+  if (settings.tkCursorTrack !== undefined) tracker.tkCursorTrack = settings.tkCursorTrack;
 }
 
 /** The text plays from now on. It no longer is the transcription of a working MIDI. */

@@ -12,6 +12,7 @@ import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
+import { numberTracks } from "./cursors";
 import { confirmForDocument, markProjectDirty, renderCurrentView } from "./document-commands";
 import { musicalError } from "./musical-error";
 import { keepTracks } from "./musicians";
@@ -22,10 +23,11 @@ import {
   getABCModel,
   invalidateMusic,
   isMidiSelected,
+  selectedModel,
 } from "./open-music";
 import { commitPREdit, commitSourceTransaction } from "./source-gate";
 
-/** An empty voice behind the others, which becomes the selected one. */
+/** An empty voice behind the others. Both grids go on with it. */
 export function prAddVoice(): boolean {
   try {
     if (isMidiSelected() && transport.midiSource) addMidiTrack(transport.midiSource);
@@ -44,6 +46,9 @@ function addMidiTrack(before: WorkingMidi): void {
   transport.midiSource = midi;
   markProjectDirty();
   invalidateMusic();
+  numberTracks(selectedModel());
+  pianoRoll.prSelectedTrack = before.tracks.length;
+  tracker.tkCursorTrack = before.tracks.length;
   renderCurrentView();
 }
 
@@ -66,7 +71,7 @@ function addWrittenVoice(): void {
     (before, after) =>
       after.tracks.length === before.tracks.length + 1 &&
       samePerformance({ notes: before.notes, tracks: after.tracks }, after, { velocity: true }),
-    (_, after) => ({ prSelectedTrack: after.tracks.length - 1, keepsPlaces: true }),
+    ({ tracks: { length: added } }) => ({ prSelectedTrack: added, tkCursorTrack: added, keepsPlaces: true }),
   );
 }
 
