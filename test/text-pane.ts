@@ -49,6 +49,7 @@ export function textPane(text: string): CodeEditor {
     setUndoDepth: nothing,
     clearUndo: nothing,
     addKeys: nothing,
+    isComposing: () => false,
     focus: nothing,
     refresh: nothing,
     onChange: (listener) => listeners.push(listener),

@@ -68,6 +68,8 @@ export interface CodeEditor {
   clearUndo(): void;
   /** Names such as "Ctrl-Z" or "Cmd-Shift-Z". */
   addKeys(keys: Record<string, () => void>): void;
+  /** A word of Japanese or Chinese, say, stands there half written. */
+  isComposing(): boolean;
   focus(): void;
   /** Measures again, after the pane changed its size out of sight. */
   refresh(): void;

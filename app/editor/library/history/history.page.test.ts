@@ -66,3 +66,20 @@ test("what is undone in a dialog or a text field leaves the music alone", async 
   await page.keyboard.type("a");
   expect(await undoTwice()).toBe("CDEF|GABc|d");
 });
+
+test("a Japanese word is one step, however long its writer thinks about it", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate((abc) => window.modules.library.loadDocument({ abc }), TUNE);
+  await page.locator(".cm-content").focus();
+  await page.clock.install();
+  const keyboard = await page.context().newCDPSession(page);
+  const state = () => page.evaluate(() => window.modules.library.historyState());
+  for (const text of ["か", "かな"]) {
+    await keyboard.send("Input.imeSetComposition", { text, selectionStart: 0, selectionEnd: text.length });
+    await page.clock.runFor(2000);
+    expect(await state()).toEqual({ undo: 1, redo: 0, pendingText: true });
+  }
+  await keyboard.send("Input.insertText", { text: "仮名" });
+  await page.clock.runFor(2000);
+  expect(await state()).toEqual({ undo: 1, redo: 0, pendingText: false });
+});

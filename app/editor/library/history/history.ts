@@ -121,8 +121,7 @@ export function followDrawing(): void {
 /** Runs at every change of the text. The first key after a pause ends the state before it. */
 export function followTyping({ changes, writer }: SourceChange): void {
   if (writer !== "user") return;
-  clearTimeout(pause);
-  pause = setTimeout(recordProjectHistory, TYPING_PAUSE);
+  awaitPause();
   if (pendingText) return;
   pendingText = true;
   const current = entries[Velmora.historyIndex];
@@ -132,6 +131,12 @@ export function followTyping({ changes, writer }: SourceChange): void {
     replaceEntry(entryOf(project, context));
   }
   events.historyChanged.fire(historyState());
+}
+
+function awaitPause(): void {
+  clearTimeout(pause);
+  const end = () => (documentState.editor?.isComposing() ? awaitPause() : recordProjectHistory());
+  pause = setTimeout(end, TYPING_PAUSE);
 }
 
 function cursorBefore(changes: readonly TextChange[]): Partial<NavigationContext> {

@@ -169,6 +169,7 @@ export function createCodeEditor(
       }));
       view.dispatch({ effects: StateEffect.appendConfig.of(Prec.highest(keymap.of(bindings))) });
     },
+    isComposing: () => view.composing,
     focus: () => view.focus(),
     refresh: () => view.requestMeasure(),
     onChange: changes.listen,
