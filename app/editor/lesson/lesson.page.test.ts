@@ -153,6 +153,30 @@ test("an exercise waits for every note of a chord, from keys and from a MIDI ins
   await expect.poll(() => textIn(page, "status")).toBe("Terminé");
 });
 
+test("an exercise always has something to answer, and the keys are its own", async () => {
+  const page = await openLesson(await lesson(), { query: "?start=1.5&octave=5" });
+  const expected = () => textIn(page, "expected");
+  await page.locator("#mode").selectOption("keyboard");
+  expect(await expected()).toBe("Expected: C5");
+  await page.locator("#set-a").click();
+  await page.keyboard.press("z");
+  await expect.poll(expected).toBe("Expected: D5");
+  await page.locator("#set-b").click();
+  await page.locator("#loop").check();
+  expect(await expected()).toBe("Expected: C5");
+
+  // The letter would also choose German.
+  await page.locator("#lang").focus();
+  await page.locator("#lang").selectOption("fr");
+  await page.keyboard.press("d");
+  expect(await textIn(page, "errors")).toBe("Erreurs: 1");
+  await page.locator("#instrument-advanced").click();
+  const transposition = page.locator("#instrument-transpose");
+  await transposition.fill("30");
+  await transposition.press("Enter");
+  expect(await transposition.inputValue()).toBe("0");
+});
+
 test("a lesson says what keeps it from starting, and speaks all languages", async () => {
   const html = await lesson();
   const damaged = await openLesson(html.replace('"characters":', '"characters":1'), { query: "?lang=de" });

@@ -47,6 +47,20 @@ export function instrumentName(id: string): string {
   return family ? `${texts[family]} · ${strings}` : (texts[id] ?? id);
 }
 
+/** The controls say what is in force. */
+export function showInstrumentOptions(): void {
+  const { options } = player;
+  part("instrument", "select").value = options.instrument;
+  part("instrument-transpose", "input").value = String(options["instrument-transpose"]);
+  part("instrument-tuning", "input").value = options["instrument-tuning"];
+  part("notation", "select").value = options.notation;
+  part("piano-toggle", "input").checked = options.piano;
+  const followed = selectedTracks();
+  for (const box of part("visual-voices").querySelectorAll("input")) {
+    box.checked = followed.includes(Number(box.dataset.track));
+  }
+}
+
 /** Brings everything up to the options and the language. Whoever listened to the microphone stops. */
 export function localizeInstruments(): void {
   const { options } = player;
@@ -56,26 +70,18 @@ export function localizeInstruments(): void {
   }
   for (const choice of part("instrument", "select").options)
     choice.textContent = instrumentName(choice.value);
-  part("instrument", "select").value = options.instrument;
-  part("instrument-transpose", "input").value = String(options["instrument-transpose"]);
-  const tuning = part("instrument-tuning", "input");
-  tuning.value = options["instrument-tuning"];
-  if (tuning.parentElement) tuning.parentElement.hidden = !LessonInstruments.strings(options.instrument);
+  const tuning = part("instrument-tuning").parentElement;
+  if (tuning) tuning.hidden = !LessonInstruments.strings(options.instrument);
 
-  part("piano-toggle", "input").checked = options.piano;
   part("piano-scroll").hidden = !options.piano;
   part("piano-scroll").querySelector("svg")?.setAttribute("aria-label", `${texts.piano} · A0–C8`);
-  const followed = selectedTracks();
-  for (const box of part("visual-voices").querySelectorAll("input")) {
-    box.checked = followed.includes(Number(box.dataset.track));
-  }
   write("instrument-help-text", textsOf(InstrumentHelp));
 
   const [label = "", ...choices] = LessonTab.labels[options.lang] ?? [];
   write("notation-label", label);
-  const notation = part("notation", "select");
-  for (const [place, choice] of [...notation.options].entries()) choice.textContent = choices[place] ?? "";
-  notation.value = options.notation;
+  for (const [place, choice] of [...part("notation", "select").options].entries()) {
+    choice.textContent = choices[place] ?? "";
+  }
 
   stopTuner();
   buildInstrument();

@@ -1,6 +1,6 @@
 /** The one way in which a lesson's options change. */
 import { type LessonOptions, parse } from "../core/parameters";
-import { localizeInstruments, validateInstruments } from "../instruments/panel";
+import { localizeInstruments, showInstrumentOptions, validateInstruments } from "../instruments/panel";
 import { appearance } from "./appearance";
 import { update } from "./display";
 import { localize, localizeScoreView } from "./localize";
@@ -77,12 +77,13 @@ function checkTimes({ start, loop, "loop-start": from, "loop-end": to }: LessonO
 }
 
 /** The controls say what is in force, whoever changed it. */
-function showOptions(): void {
+export function showOptions(): void {
   const { options } = player;
   for (const name of CHOICES) showChoice(part(name, "select"), String(options[name]));
   part("volume", "input").value = String(options.volume);
   part("loop", "input").checked = options.loop;
   part("follow", "input").checked = options.follow;
+  showInstrumentOptions();
   applyVolume();
 }
 

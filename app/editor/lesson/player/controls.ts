@@ -14,7 +14,7 @@ import {
 } from "../instruments/tuner";
 import { score } from "../score/score-state";
 import { applyScoreZoom, fittingZoom, mountScorePages } from "../score/view";
-import { apply } from "./configure";
+import { apply, showOptions } from "./configure";
 import { closeConsole, consoleKey, openConsole, submitLine } from "./console";
 import { update } from "./display";
 import { resetErrors } from "./exercise";
@@ -22,15 +22,16 @@ import { keydown, keyup, setOctave } from "./keyboard";
 import { bindPort, connect } from "./midi";
 import { applyVolume } from "./output";
 import { part, status } from "./page";
-import { lesson, player } from "./state";
+import { beginning, currentRow, lesson, player } from "./state";
 import { storeOptions } from "./storage";
 import { pause, play, seek, step } from "./transport";
 
-/** Runs what a control asks for, and tells why when it can't be done. */
+/** Runs what a control asks for, and tells why when it can't be done. What was refused doesn't stay on display. */
 async function attempt(action: () => unknown): Promise<void> {
   try {
     await action();
   } catch (error) {
+    showOptions();
     status("unavailable", errorMessage(error));
   }
 }
@@ -48,10 +49,23 @@ const onChange = (id: string, action: (value: string) => unknown, event = "chang
 };
 
 /** Sets an option, and stays where the music is. */
-const change = (changes: Readonly<Partial<Record<OptionName, unknown>>>) =>
+function change(changes: Readonly<Partial<Record<OptionName, unknown>>>): void {
   apply({ ...changes, start: player.position });
+  beginAnewAtEnd();
+}
 
-const focusScore = () => part("score").focus({ preventScroll: true });
+/** Nothing is left to step to or to answer. */
+const isAtEnd = () => player.options.mode !== "play" && !currentRow();
+
+function beginAnewAtEnd(): void {
+  if (isAtEnd()) moveTo(beginning());
+}
+
+/** The music stops there. */
+function moveTo(seconds: number): void {
+  seek(seconds);
+  status(isAtEnd() ? "finished" : "ready");
+}
 
 export function initControls(): void {
   initTransport();
@@ -65,20 +79,13 @@ export function initControls(): void {
 function initTransport(): void {
   onClick("play", play);
   onClick("pause", pause);
-  onClick("stop", () => {
-    seek(player.options.loop ? player.options["loop-start"] : 0);
-    status("ready");
-  });
+  onClick("stop", () => moveTo(beginning()));
   onClick("next", step);
-  onChange("seek", (value) => seek(Number(value)), "input");
+  onChange("seek", (value) => moveTo(Number(value)), "input");
   onClick("set-a", () => setLoopBound("loop-start"));
   onClick("set-b", () => setLoopBound("loop-end"));
   const loop = part("loop", "input");
-  loop.addEventListener("change", () =>
-    attempt(() => change({ loop: loop.checked })).then(() => {
-      loop.checked = player.options.loop;
-    }),
-  );
+  loop.addEventListener("change", () => void attempt(() => change({ loop: loop.checked })));
   const follow = part("follow", "input");
   follow.addEventListener("change", () => {
     player.options.follow = follow.checked;
@@ -92,27 +99,18 @@ function setLoopBound(name: "loop-start" | "loop-end"): void {
   options[name] = player.position;
   if (options.loop && options["loop-start"] >= options["loop-end"]) options.loop = false;
   part("loop", "input").checked = options.loop;
-  seek(player.position);
+  moveTo(player.position);
+  beginAnewAtEnd();
 }
 
 function initSettings(): void {
-  for (const name of ["layout", "lang", "midi-channel", "theme", "effects", "zoom"] as const) {
+  for (const name of ["mode", "layout", "lang", "midi-channel", "theme", "effects", "zoom"] as const) {
     onChange(name, (value) => change({ [name]: value }));
   }
-  onChange("mode", (mode) => {
-    change({ mode });
-    focusScore();
-  });
-  onChange("voice", (voice) => {
-    change({ voice, voices: "" });
-    focusScore();
-  });
+  onChange("voice", (voice) => change({ voice, voices: "" }));
   onChange("octave", (value) => setOctave(Number(value)));
   for (const [id, shift] of Object.entries({ "oct-down": -1, "oct-up": 1 })) {
-    onClick(id, () => {
-      setOctave(player.options.octave + shift);
-      focusScore();
-    });
+    onClick(id, () => setOctave(player.options.octave + shift));
   }
   onChange(
     "volume",
@@ -225,7 +223,14 @@ function initTunerControls(): void {
 function initWindow(): void {
   window.addEventListener("keydown", (event) => (player.consoleOpen ? consoleKey(event) : keydown(event)));
   window.addEventListener("keyup", keyup);
+  window.addEventListener("keydown", ({ key }) => {
+    if (key === "Tab") comesByTab = true;
+  });
+  window.addEventListener("pointerdown", () => {
+    comesByTab = false;
+  });
   window.addEventListener("click", freeKeys, { capture: true });
+  window.addEventListener("change", freeKeys);
   window.addEventListener("blur", () => {
     player.held.clear();
     player.midiHeld.clear();
@@ -242,8 +247,12 @@ function initWindow(): void {
   });
 }
 
-/** Who has clicked a control plays on with the keys; who came there with Tab stays. */
-function freeKeys({ target }: Event): void {
-  if (!(target instanceof HTMLElement) || target.matches(":focus-visible")) return;
-  if (target.matches("button, [type=checkbox]")) target.blur();
+let comesByTab = false;
+
+/** Who has clicked a control or chosen from a list plays on with the keys; who came there with Tab stays. */
+function freeKeys({ type, target }: Event): void {
+  if (comesByTab || !(target instanceof HTMLElement)) return;
+  if (!target.matches(type === "change" ? "select" : "button, [type=checkbox]")) return;
+  target.blur();
+  part("score").focus({ preventScroll: true });
 }

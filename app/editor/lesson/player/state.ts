@@ -130,7 +130,8 @@ export function selectedTracks(options: Pick<LessonOptions, "voice" | "voices"> 
 export const isExercise = ({ mode }: Pick<LessonOptions, "mode"> = player.options): boolean =>
   mode === "keyboard" || mode === "midi";
 
-/** The end of what is played. */
+/** Where what is played begins and ends. */
+export const beginning = (): number => (player.options.loop ? player.options["loop-start"] : 0);
 export const boundary = (): number =>
   player.options.loop ? player.options["loop-end"] : lesson.data.duration;
 

@@ -12,6 +12,7 @@ import { audio, audioTime, hush, sound } from "./output";
 import { status } from "./page";
 import { clearInstrumentPulse, instrumentPulse } from "./pulse";
 import {
+  beginning,
   boundary,
   currentRow,
   isExercise,
@@ -71,8 +72,7 @@ export async function play(): Promise<void> {
 }
 
 function startPlaying(token: number): void {
-  const { options } = player;
-  if (player.position >= boundary() - SAME_TIME) player.position = options.loop ? options["loop-start"] : 0;
+  if (player.position >= boundary() - SAME_TIME) player.position = beginning();
   const { position: offset } = player;
   const { rows, notesOf } = lesson.sounding;
   player.offset = offset;
@@ -131,9 +131,8 @@ function tick(now: number): void {
     return;
   }
   silence();
-  const { loop, "loop-start": start } = player.options;
-  if (loop) {
-    player.position = start;
+  if (player.options.loop) {
+    player.position = beginning();
     void play();
   } else {
     update();
