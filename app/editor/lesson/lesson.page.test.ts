@@ -205,8 +205,18 @@ test("a lesson says what keeps it from starting, and speaks all languages", asyn
   expect(await typed.allTextContents()).toEqual(["?help=1", "set --mode step"]);
 });
 
-test("on a phone, the notes come into sight when they open", async () => {
+test("on a phone, music and notes come into sight when they are asked for", async () => {
   const page = await openLesson(await lesson());
+  await page.setViewportSize({ width: 360, height: 640 });
+  const line = page.locator(".score-line").first();
+  const bottomOfLine = async () => {
+    const { y = 0, height = 0 } = (await line.boundingBox()) ?? {};
+    return Math.floor(y + height);
+  };
+  expect(await bottomOfLine()).toBeGreaterThan(640);
+  await page.locator("#play").click();
+  expect(await bottomOfLine()).toBeLessThanOrEqual(640);
+
   await page.setViewportSize({ width: 390, height: 844 });
   const toggle = page.locator("#study-notes-toggle");
   await toggle.click();
@@ -225,6 +235,23 @@ test("a line of music has room on a phone held sideways, and fits on a small lap
   await page.setViewportSize({ width: 1280, height: 720 });
   const [narrow, lineInNarrow] = await sizes();
   expect(narrow?.width).toBeGreaterThanOrEqual(lineInNarrow?.width ?? Infinity);
+});
+
+test("a lesson that opens out of sight, as in a closed tab, is whole when it is shown", async () => {
+  const page = await openLesson(await lesson(), {
+    before: () => {
+      const hiding = new CSSStyleSheet();
+      hiding.replaceSync("html { display: none }");
+      document.adoptedStyleSheets = [hiding];
+    },
+  });
+  await expect.poll(() => textIn(page, "status")).toBe("Ready");
+  await page.evaluate(() => {
+    document.adoptedStyleSheets = [];
+  });
+  await page.setViewportSize({ width: 1300, height: 900 });
+  await expect.poll(async () => Math.abs((await markOffset(page)).x)).toBeLessThan(2);
+  expect(await page.locator(".lesson-cursor").getAttribute("x1")).toMatch(/^\d/);
 });
 
 test("a browser that wants a click first gets one, and then plays", async () => {

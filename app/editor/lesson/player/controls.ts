@@ -13,7 +13,7 @@ import {
   stopTuner,
 } from "../instruments/tuner";
 import { score } from "../score/score-state";
-import { applyScoreZoom, fittingZoom, mountScorePages } from "../score/view";
+import { applyScoreZoom, fittingZoom, mountScorePages, revealMusic } from "../score/view";
 import { apply, showOptions } from "./configure";
 import { closeConsole, consoleKey, openConsole, submitLine } from "./console";
 import { update } from "./display";
@@ -77,7 +77,10 @@ export function initControls(): void {
 }
 
 function initTransport(): void {
-  onClick("play", play);
+  onClick("play", () => {
+    revealMusic();
+    return play();
+  });
   onClick("pause", pause);
   onClick("stop", () => moveTo(beginning()));
   onClick("next", step);
@@ -104,7 +107,11 @@ function setLoopBound(name: "loop-start" | "loop-end"): void {
 }
 
 function initSettings(): void {
-  for (const name of ["mode", "layout", "lang", "midi-channel", "theme", "effects", "zoom"] as const) {
+  onChange("mode", (mode) => {
+    change({ mode });
+    revealMusic();
+  });
+  for (const name of ["layout", "lang", "midi-channel", "theme", "effects", "zoom"] as const) {
     onChange(name, (value) => change({ [name]: value }));
   }
   onChange("voice", (voice) => change({ voice, voices: "" }));

@@ -35,10 +35,13 @@ export function buildScorePages(): boolean {
   return true;
 }
 
+/** Nothing can be measured under the tablature, or in a frame that its page hides. */
+const hasSize = () => part("score").offsetWidth > 0;
+
 /** Also shows what can be shown when one of the two lines can't be drawn, and then throws. */
 export function mountScorePages(wanted: number): void {
   const number = Math.max(0, Math.min(wanted, score.pages.length - 1));
-  if (number === score.current || score.pages.length === 0) return;
+  if (number === score.current || score.pages.length === 0 || !hasSize()) return;
   score.current = number;
   score.cursorSignature = undefined;
   const shown: DrawnPage[] = [];
@@ -75,7 +78,7 @@ function forgetFarPages(): void {
 }
 
 function drawAhead(current: number): void {
-  if (current !== score.current || isTabShown() || !score.pages[current + 2]) return;
+  if (current !== score.current || !score.pages[current + 2] || !hasSize()) return;
   try {
     renderScorePage(current + 2);
   } catch {
@@ -86,7 +89,6 @@ function drawAhead(current: number): void {
 /** Brings the line of the position to the top, when the student follows the music or `force` asks for it. */
 export function refreshScorePresentation(position: number, force = false): void {
   if (!score.tune) return;
-  // Without a size nothing can be measured.
   if (isTabShown()) {
     applyScoreZoom();
     return;
@@ -114,6 +116,11 @@ export function applyScoreZoom(): void {
 export function fittingZoom(): number {
   const width = score.drawn.get(score.current)?.width;
   return width ? (100 * (part("score").clientWidth - 20)) / width : 100;
+}
+
+/** On a phone the music stands below the controls. */
+export function revealMusic(): void {
+  part(isTabShown() ? "lesson-tab" : "score").scrollIntoView({ block: "nearest" });
 }
 
 /** Pixels that stay free around the music. */
