@@ -254,6 +254,14 @@ test("a lesson that opens out of sight, as in a closed tab, is whole when it is 
   expect(await page.locator(".lesson-cursor").getAttribute("x1")).toMatch(/^\d/);
 });
 
+test("a long line is parted as in the editor, and one that is too dense for that says so", async () => {
+  const measure = "CDEFGABccBAGFEDC|";
+  const abc = `X:1\nL:1/16\nK:C\n${measure.repeat(40)}\n${measure.repeat(150)}\n`;
+  const page = await openLesson(await exportLesson(abc));
+  expect((await page.locator("#score svg").boundingBox())?.width).toBeLessThan(800);
+  expect(await page.locator("p.score-line").textContent()).toMatch(/^This staff is too dense/);
+});
+
 test("a browser that wants a click first gets one, and then plays", async () => {
   const executablePath = findBrowser();
   const browser = await chromium.launch({ ...(executablePath && { executablePath }) });

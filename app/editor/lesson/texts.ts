@@ -35,6 +35,7 @@ export const LessonI18n = inAllLanguages({
   wrong: "Wrong note",
   correct: "Correct",
   loading: "Preparing audio…",
+  dense: "This staff is too dense for automatic engraving. ABC and playback remain available.",
   unavailable: "Unavailable",
   permission: "Click to enable audio or MIDI",
   start: "Start (seconds)",

@@ -1,10 +1,9 @@
 /** Draws everything that changes while the music plays, from what the player does now. */
-import { errorMessage } from "../../platform/errors";
 import { required } from "../core/rows";
 import { instrumentCursor } from "../instruments/cursors";
 import { updateInstruments } from "../instruments/panel";
 import { refreshScorePresentation } from "../score/view";
-import { lessonTr, noteNames, part, status, timeText, write } from "./page";
+import { lessonTr, noteNames, part, timeText, write } from "./page";
 import { currentRow, isExercise, lesson, player } from "./state";
 
 export const expected = (): number[] => {
@@ -24,12 +23,7 @@ export function update(force = false): void {
   write("loop-range", `A ${timeText(options["loop-start"])} — B ${timeText(options["loop-end"])}`);
   part("next", "button").disabled = options.mode !== "step" || !currentRow();
   part("play", "button").disabled = options.mode !== "play";
-  try {
-    refreshScorePresentation(position, force);
-  } catch (error) {
-    // The rest of the page still shows where the music is.
-    status("unavailable", errorMessage(error));
-  }
+  refreshScorePresentation(position, force);
   instrumentCursor(position);
   updateInstruments();
 }

@@ -12,6 +12,7 @@ import { type DrawnPage, type LessonPage, type NotePlace, score } from "./score-
 
 const LAYOUT = {
   staffwidth: 740,
+  partLongLines: true,
   scale: 1,
   add_classes: true,
   paddingtop: 8,
@@ -22,6 +23,12 @@ const LAYOUT = {
 /** Laid out, so that it can be measured, but not seen. */
 const HIDDEN = "position: absolute; inset-block-start: 0; left: 0; visibility: hidden; pointer-events: none";
 const STAFF_MARGIN = 8;
+
+/** A text with a thousand bars in one line would hold up the page for minutes. */
+export function isTooDense({ line }: LessonPage): boolean {
+  const { scoreStaffCost, SCORE_SINGLE_STAFF_LIMIT } = LessonScoreSupport;
+  return line.staff.reduce((sum, staff) => sum + scoreStaffCost(staff), 0) > SCORE_SINGLE_STAFF_LIMIT;
+}
 
 /** Throws when the page can't be drawn. */
 export function renderScorePage(number: number): DrawnPage {
@@ -56,19 +63,13 @@ interface Drawing {
 }
 
 function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement): Drawing {
-  const { copyScorePage, scoreStaffCost, SCORE_SINGLE_STAFF_LIMIT } = LessonScoreSupport;
-  const cost = line.staff.reduce((sum, staff) => sum + scoreStaffCost(staff), 0);
-  const copy = copyScorePage(tune, { lines: [line] });
+  const copy = LessonScoreSupport.copyScorePage(tune, { lines: [line] });
   const { tempo } = copy.metaText;
   copy.metaText = number === 0 && tempo ? { tempo } : {};
   copy.metaTextInfo = {};
   const { staffwidth: _staffwidth, ...formatting } = copy.formatting;
   copy.formatting = { ...formatting, scale: 1 };
-  // A text with a thousand bars in one line would hold up the page for minutes.
-  const [drawn] =
-    cost > SCORE_SINGLE_STAFF_LIMIT
-      ? []
-      : RAVIX.renderParsedForVelmora(host, copy, { ...LAYOUT }, lesson.data.abc);
+  const [drawn] = RAVIX.renderParsedForVelmora(host, copy, { ...LAYOUT }, lesson.data.abc);
   const svg = host.querySelector("svg");
   if (!drawn || !svg) throw new Error("Score page unavailable");
   const [width, height] = [Number(svg.getAttribute("width")), Number(svg.getAttribute("height"))];

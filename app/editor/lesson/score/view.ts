@@ -1,13 +1,15 @@
 /** Shows the line that is played and the one after it, and keeps the music in sight. */
+import { el } from "../../platform/elements";
+import { errorMessage } from "../../platform/errors";
 import { isTabShown } from "../instruments/tab-pane";
 import { renderErrors } from "../player/error-list";
 import { activeSlot } from "../player/music";
-import { part, write } from "../player/page";
+import { lessonTr, part, write } from "../player/page";
 import { followedTrack, lesson, player, selectedTracks } from "../player/state";
 import { cutPages } from "./cut-pages";
-import { renderScorePage } from "./draw-page";
+import { isTooDense, renderScorePage } from "./draw-page";
 import { drawVisibleErrors } from "./marks";
-import { type DrawnPage, score, shownPage } from "./score-state";
+import { type LessonPage, score, shownPage } from "./score-state";
 
 /** Milliseconds before the next line is drawn ahead while the music plays. */
 const PREFETCH_DELAY = 80;
@@ -38,22 +40,12 @@ export function buildScorePages(): boolean {
 /** Nothing can be measured under the tablature, or in a frame that its page hides. */
 const hasSize = () => part("score").offsetWidth > 0;
 
-/** Also shows what can be shown when one of the two lines can't be drawn, and then throws. */
 export function mountScorePages(wanted: number): void {
   const number = Math.max(0, Math.min(wanted, score.pages.length - 1));
   if (number === score.current || score.pages.length === 0 || !hasSize()) return;
   score.current = number;
   score.cursorSignature = undefined;
-  const shown: DrawnPage[] = [];
-  const failures: unknown[] = [];
-  for (const { number: next } of score.pages.slice(number, number + 2)) {
-    try {
-      shown.push(renderScorePage(next));
-    } catch (error) {
-      failures.push(error);
-    }
-  }
-  part("score").replaceChildren(...shown.map(({ host }) => host));
+  part("score").replaceChildren(...score.pages.slice(number, number + 2).map(lineOrReason));
   forgetFarPages();
   applyScoreZoom();
   renderErrors();
@@ -63,7 +55,16 @@ export function mountScorePages(wanted: number): void {
   write("score-page-position", `${number + 1} / ${score.pages.length}`);
   clearTimeout(prefetch);
   prefetch = setTimeout(() => drawAhead(number), player.playing ? PREFETCH_DELAY : 0);
-  if (failures.length > 0) throw failures[0];
+}
+
+/** Says in place of a line why it isn't drawn. */
+function lineOrReason(page: LessonPage): HTMLElement {
+  if (isTooDense(page)) return el("p", { class: "score-line", "data-i18n": "dense" }, lessonTr("dense"));
+  try {
+    return renderScorePage(page.number).host;
+  } catch (error) {
+    return el("p", { class: "score-line" }, errorMessage(error));
+  }
 }
 
 function forgetFarPages(): void {
@@ -78,12 +79,8 @@ function forgetFarPages(): void {
 }
 
 function drawAhead(current: number): void {
-  if (current !== score.current || !score.pages[current + 2] || !hasSize()) return;
-  try {
-    renderScorePage(current + 2);
-  } catch {
-    // Whoever turns to that page is told.
-  }
+  const next = score.pages[current + 2];
+  if (next && current === score.current && hasSize()) lineOrReason(next);
 }
 
 /** Brings the line of the position to the top, when the student follows the music or `force` asks for it. */
