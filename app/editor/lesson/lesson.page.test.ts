@@ -37,16 +37,16 @@ const markFirstD = (page: Page) =>
     replaceAnnotations([mark(1, -60), mark(2, 240)]);
   }, ABC.indexOf("d :|"));
 
-/** Pixels from that note to its mark. */
-const markOffset = (page: Page) =>
-  page.evaluate(() => {
+/** Pixels from that note, or from another one, to the first mark. */
+const markOffset = (page: Page, note = "[aria-label=D5]") =>
+  page.evaluate((note) => {
     const middle = (selector: string) => {
       const box = document.querySelector(`#score ${selector}`)?.getBoundingClientRect() ?? new DOMRect();
       return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
     };
-    const [mark, head] = [middle("[data-velmora=annotations] text"), middle("[aria-label=D5]")];
+    const [mark, head] = [middle("[data-velmora=annotations] text"), middle(note)];
     return { x: mark.x - head.x, y: mark.y - head.y };
-  });
+  }, note);
 
 /** What is written where the followed voice's cursor stands. */
 const markedMusic = (page: Page) =>
@@ -208,14 +208,14 @@ test("a lesson says what keeps it from starting, and speaks all languages", asyn
 test("on a phone, music and notes come into sight when they are asked for", async () => {
   const page = await openLesson(await lesson());
   await page.setViewportSize({ width: 360, height: 640 });
-  const line = page.locator(".score-line").first();
-  const bottomOfLine = async () => {
-    const { y = 0, height = 0 } = (await line.boundingBox()) ?? {};
-    return Math.floor(y + height);
+  const cursor = page.locator(".lesson-cursor");
+  const bottomOfCursor = async () => {
+    const { y = 0, height = 0 } = (await cursor.boundingBox()) ?? {};
+    return y + height;
   };
-  expect(await bottomOfLine()).toBeGreaterThan(640);
+  expect(await bottomOfCursor()).toBeGreaterThan(640);
   await page.locator("#play").click();
-  expect(await bottomOfLine()).toBeLessThanOrEqual(640);
+  expect(await bottomOfCursor()).toBeLessThan(640);
 
   await page.setViewportSize({ width: 390, height: 844 });
   const toggle = page.locator("#study-notes-toggle");
@@ -254,10 +254,18 @@ test("a lesson that opens out of sight, as in a closed tab, is whole when it is 
   expect(await page.locator(".lesson-cursor").getAttribute("x1")).toMatch(/^\d/);
 });
 
-test("a long line is parted as in the editor, and one that is too dense for that says so", async () => {
-  const measure = "CDEFGABccBAGFEDC|";
-  const abc = `X:1\nL:1/16\nK:C\n${measure.repeat(40)}\n${measure.repeat(150)}\n`;
-  const page = await openLesson(await exportLesson(abc));
+test("marks, long lines and those that are too dense to be drawn are shown as in the editor", async () => {
+  const measure = "GABccBAGGABccBAG|";
+  const abc = `X:1\nL:1/16\nK:C\n{gagfe}${measure.repeat(40)}\n${measure.repeat(150)}\n`;
+  const markFirstNote = (editor: Page) =>
+    editor.evaluate((start) => {
+      const look = { type: "fingering", text: "1", color: "#2244aa", size: 14, auto: false } as const;
+      const anchor = { start, dx: 0, dy: -60 };
+      window.modules.score.replaceAnnotations([{ ...look, id: 1, x: 0, y: 0, tuneIndex: 0, anchor }]);
+    }, abc.indexOf("{"));
+  const page = await openLesson(await exportLesson(abc, markFirstNote));
+  // Above the middle of the grace notes and their note.
+  expect(Math.abs((await markOffset(page, ".ravix-note")).x)).toBeLessThan(2);
   expect((await page.locator("#score svg").boundingBox())?.width).toBeLessThan(800);
   expect(await page.locator("p.score-line").textContent()).toMatch(/^This staff is too dense/);
 });

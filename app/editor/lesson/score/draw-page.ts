@@ -79,7 +79,8 @@ function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement)
 
 /** All is read before anything is written: else the page would be laid out anew for each note. */
 function measure({ page, systems }: Drawing): void {
-  const { collectDrawnScoreNoteHeads, collectDrawnScoreStaffs, findDrawnScoreStaff } = LessonScoreSupport;
+  const { collectDrawnScoreNoteHeads, collectDrawnScoreStaffs, findDrawnScoreStaff, headGlyphs } =
+    LessonScoreSupport;
   const { svg, number, width } = page;
   const frame = svg.getBoundingClientRect();
   const scale = width / frame.width;
@@ -93,11 +94,15 @@ function measure({ page, systems }: Drawing): void {
         const group = child.elemset?.find(isDrawnNote);
         if (!group || abcelem.el_type !== "note" || !isNote(abcelem)) continue;
         const box = boxOf(ownHeads(child, group));
+        const marked = boxOf(headGlyphs(group));
         const { top, bottom } = drawnStaff ?? box;
         score.places.set(`${abcelem.startChar}:${abcelem.endChar}`, {
           page: number,
           x: ((box.left + box.right) / 2 - frame.left) * scale,
-          y: ((box.top + box.bottom) / 2 - frame.top) * scale,
+          marks: {
+            x: ((marked.left + marked.right) / 2 - frame.left) * scale,
+            y: ((marked.top + marked.bottom) / 2 - frame.top) * scale,
+          },
           top: (top - frame.top) * scale - STAFF_MARGIN,
           bottom: (bottom - frame.top) * scale + STAFF_MARGIN,
         } satisfies NotePlace);
@@ -136,7 +141,7 @@ function ownHeads({ abcelem }: DrawnElement, group: SVGGraphicsElement): SVGGrap
   return drawn.length > 0 ? drawn : [group];
 }
 
-function boxOf(nodes: readonly SVGGraphicsElement[]) {
+function boxOf(nodes: readonly Element[]) {
   const boxes = nodes.map((node) => node.getBoundingClientRect());
   return {
     left: Math.min(...boxes.map(({ left }) => left)),

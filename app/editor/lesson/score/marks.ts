@@ -18,8 +18,8 @@ export function drawTeacherAnnotations(page: DrawnPage, keys: readonly ScoreKey[
     // A mark without a note stands on the first page.
     if (!note && (anchor || page.number > 0)) continue;
     LessonScoreSupport.drawMark(group, annotation, {
-      x: note ? note.x + anchor.dx : (x * page.width) / 100,
-      y: note ? note.y + anchor.dy : (y * page.height) / 100,
+      x: note ? note.marks.x + anchor.dx : (x * page.width) / 100,
+      y: note ? note.marks.y + anchor.dy : (y * page.height) / 100,
       width: lessonArea?.width ?? page.width,
       height: lessonArea?.height ?? page.height,
     });

@@ -26,7 +26,8 @@ export interface DrawnPage {
 export interface NotePlace {
   readonly page: number;
   readonly x: number;
-  readonly y: number;
+  /** From where its marks keep their distance. */
+  readonly marks: { readonly x: number; readonly y: number };
   readonly top: number;
   readonly bottom: number;
 }

@@ -1,5 +1,6 @@
 /** What draws and measures music in any page, the editor's or not. */
 export { drawMark } from "../annotations/draw-mark";
+export { headGlyphs } from "../annotations/note-glyphs";
 export {
   collectDrawnScoreNoteHeads,
   collectDrawnScoreStaffs,
