@@ -340,9 +340,49 @@ export type Voice = VoiceElement[];
 
 // ---------------------------------------------------------------- lines
 
+/**
+ * A mark or curve that goes on from one line to the next, and ends there or later. A tie has the diatonic step that it
+ * holds, a glissando the staff positions of its notes, and a mark the place that the tune asks for.
+ */
+export type OpenMark =
+  | { type: "tie"; pitch: number; style?: string | undefined }
+  | { type: "slur"; label: number; style?: string | undefined }
+  | { type: "hairpin"; dir: "<" | ">"; place?: Placement | undefined }
+  | { type: "trill"; place?: Placement | undefined }
+  | { type: "glissando"; from: number; to: number }
+  | { type: "ending" };
+
+/** Set by elements of a voice for what stands behind them. */
+export interface VoiceSettings {
+  /** Whole notes that fill a measure. */
+  measureLength: number;
+  /** Size of the notes; 1 is normal. */
+  scale: number;
+  color?: string;
+  /** Note head style. */
+  style?: string;
+  /** As the tune asks; without it the staff's voices decide. */
+  stems?: StemElement["direction"];
+}
+
+/** What a voice takes over from the lines before. */
+export interface VoiceStart extends VoiceSettings {
+  marks: OpenMark[];
+  /** What stands behind the last syllable of each verse. */
+  words: LyricEntry["divider"][];
+  /** Factor of the open tuplet. */
+  tupletFactor: number;
+  /** The last measure, as long as its accidentals still matter. */
+  measure: Voice;
+}
+
+/** Fonts that may change from line to line. */
+export const STAFF_FONTS = ["vocalfont", "gchordfont", "tripletfont", "annotationfont"] as const;
+export type StaffFonts = Partial<Record<(typeof STAFF_FONTS)[number], FontRecord>>;
+
 export type GroupMark = "start" | "continue" | "end";
 
-export interface StaffRecord {
+export interface StaffRecord extends StaffFonts {
   clef: ClefRecord;
   key: KeyRecord;
   /** On the line where the meter is first given or changes. */
@@ -356,10 +396,10 @@ export interface StaffRecord {
   barNumber?: number;
   brace?: GroupMark;
   bracket?: GroupMark;
-  vocalfont?: FontRecord;
-  gchordfont?: FontRecord;
-  tripletfont?: FontRecord;
-  annotationfont?: FontRecord;
+  /** By voice, once the lines are connected. */
+  start?: VoiceStart[] | undefined;
+  /** The same staff in the next line, up to its first note; absent where none follows. */
+  next?: StaffRecord | undefined;
 }
 
 export interface MusicLine {
@@ -405,6 +445,12 @@ export function isMusicLine(line: ParsedLine): line is MusicLine {
 
 export function isNote(element: VoiceElement): element is NoteElement {
   return element.el_type === "note";
+}
+
+/** The number of elements in front of the first note or bar line. */
+export function openingLength(voice: Voice): number {
+  const length = voice.findIndex((element) => isNote(element) || element.el_type === "bar");
+  return length < 0 ? voice.length : length;
 }
 
 /** The voice without the preview of the next line's first measure that may stand at its end. */

@@ -9,13 +9,13 @@ import {
   type MusicLine,
   type NoteElement,
   type ParsedLine,
+  STAFF_FONTS,
+  type StaffFonts,
   type StaffRecord,
   type Voice,
   type VoiceElement,
   withoutHint,
 } from "./elements";
-
-const STAFF_FONTS = ["vocalfont", "gchordfont", "tripletfont", "annotationfont"] as const;
 
 /** A staff of a joined line, and what its reader has seen last. */
 interface JoinedStaff {
@@ -23,7 +23,7 @@ interface JoinedStaff {
   meter?: MeterRecord | undefined;
   key: KeyRecord;
   clef: ClefRecord;
-  fonts: Pick<StaffRecord, (typeof STAFF_FONTS)[number]>;
+  fonts: StaffFonts;
 }
 
 interface Run {
@@ -86,7 +86,8 @@ function appendLine(run: Run, line: MusicLine, lineBreaks: boolean): void {
 
 /** Begins a staff of the joined line with the names and signatures of its first line. */
 function openStaff(run: Run, staff: StaffRecord): JoinedStaff {
-  const record: StaffRecord = { ...staff, voices: [] };
+  // Joined lines have other neighbours.
+  const record: StaffRecord = { ...staff, voices: [], start: undefined, next: undefined };
   const { meter, key, clef } = staff;
   const joined: JoinedStaff = { record, meter, key, clef, fonts: { ...staff } };
   run.line.staff.push(record);

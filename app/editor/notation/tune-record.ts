@@ -129,6 +129,8 @@ export interface ParsedTune extends TuneOperations {
   metaTextInfo: MetaTextInfo;
   formatting: Formatting;
   lines: ParsedLine[];
+  /** Which of its pages the tune stands for, when it holds only the lines of one. */
+  page?: { isFirst: boolean; isLast: boolean };
   visualTranspose?: number;
   /** Measures from one shown number to the next; 0 for one at the start of each line. */
   barNumbers?: number;

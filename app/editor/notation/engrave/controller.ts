@@ -1,5 +1,6 @@
 /** Engraves a parsed tune into an element of a page. The order of the stages is known here alone. */
 import { isMusicLine } from "../elements";
+import { connectLines } from "../line-wrap/connect-lines";
 import { shareBars } from "../line-wrap/share-bars";
 import type { ParsedTune } from "../tune-record";
 import { NotationBuilder } from "./assemble/builder";
@@ -223,8 +224,6 @@ export class ScoreController implements DrawingContext, SelectionHost {
       germanAlphabet: this.germanAlphabet,
     });
     this.engraver.setStemHeight(renderer.spacing.stemHeight);
-    const { num, den } = tune.getMeterFraction();
-    this.engraver.measureLength = num / den;
 
     const { isPrint } = renderer;
     const staffWidth = isPrint ? this.staffwidthPrint : this.staffwidthScreen;
@@ -243,16 +242,15 @@ export class ScoreController implements DrawingContext, SelectionHost {
   constructTuneElements(tune: ParsedTune): void {
     const { renderer, engraver } = this;
     const page = this.textPage(this.width);
-    tune.topText = headerOf(tune, page);
+    const { isFirst, isLast } = tune.page ?? { isFirst: true, isLast: true };
+    tune.topText = isFirst ? headerOf(tune, page) : undefined;
 
-    const music = tune.lines.filter(isMusicLine);
-    let drawn = 0;
-    let tempo = tune.metaText.tempo;
-    let belowHeader = false;
+    tune.lines = connectLines(tune.lines);
+    let tempo = isFirst ? tune.metaText.tempo : undefined;
+    let belowHeader = !isFirst;
     for (const line of tune.lines) {
       if (isMusicLine(line)) {
-        drawn++;
-        line.staffGroup = engraver?.createABCLine(line.staff, music[drawn]?.staff, tempo);
+        line.staffGroup = engraver?.createABCLine(line.staff, tempo);
         tempo = undefined;
         belowHeader = true;
       } else if ("subtitle" in line) {
@@ -268,8 +266,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
         belowHeader = true;
       }
     }
-    engraver?.finish();
-    tune.bottomText = new FooterTextBlock(tune.metaText, page);
+    tune.bottomText = isLast ? new FooterTextBlock(tune.metaText, page) : undefined;
   }
 
   /** The selectable element that a node of the page belongs to, and its place in the score. */
@@ -327,7 +324,7 @@ export class ScoreController implements DrawingContext, SelectionHost {
 
   /** Centres the texts over the widest line. */
   private widenTexts(tune: ParsedTune, maxWidth: number): void {
-    tune.topText = headerOf(tune, this.textPage(maxWidth));
+    if (tune.topText) tune.topText = headerOf(tune, this.textPage(maxWidth));
     const center = maxWidth / 2 + this.renderer.padding.left;
     for (const line of tune.lines) {
       if (isMusicLine(line) || !(line.nonMusic instanceof TextBlock)) continue;

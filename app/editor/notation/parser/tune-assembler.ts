@@ -1,18 +1,20 @@
 /** Puts elements into the lines of their voices, and at the end the voices into the lines of the tune. */
 import { numberBars } from "../bar-numbers";
-import type {
-  BarElement,
-  FontRecord,
-  KeyRecord,
-  MeterRecord,
-  NoteElement,
-  ParsedLine,
-  SeparatorLine,
-  SourceRange,
-  SubtitleLine,
-  TextLine,
-  Voice,
-  VoiceElement,
+import {
+  type BarElement,
+  type FontRecord,
+  type KeyRecord,
+  type MeterRecord,
+  type NoteElement,
+  type ParsedLine,
+  type SeparatorLine,
+  type SourceRange,
+  STAFF_FONTS,
+  type StaffFonts,
+  type SubtitleLine,
+  type TextLine,
+  type Voice,
+  type VoiceElement,
 } from "../elements";
 import { wrapLines } from "../line-wrap/wrap-lines";
 import type { ParsedTune } from "../tune-record";
@@ -20,13 +22,11 @@ import type { TuneBuilder } from "./collaborators";
 import { breaksEvery, hasInnerBreaks, writtenBreaks } from "./line-ends";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
 import { layOutTune } from "./tune-layout";
-import type { OverlayMeasure, StaffFonts, VoiceLine, VoiceLines } from "./voice-lines";
+import type { OverlayMeasure, VoiceLine, VoiceLines } from "./voice-lines";
 import type { Warn } from "./warnings";
 
 /** Each one runs through the whole tune. */
 const mostOverlays = 8;
-
-const staffFontNames = ["vocalfont", "gchordfont", "tripletfont", "annotationfont"] as const;
 
 /** What a voice's staff has shown last, and the line of the text that its music stands in. */
 interface BuiltVoice extends VoiceLines {
@@ -138,7 +138,7 @@ export class TuneAssembler implements TuneBuilder {
     const { key, clef, meter } = state;
     const shownFonts = voice?.shownFonts ?? this.#fonts;
     const fonts: StaffFonts = {};
-    for (const name of staffFontNames) {
+    for (const name of STAFF_FONTS) {
       const font = state[name];
       if (font && shownFonts[name] && state.differentFont(name, shownFonts)) fonts[name] = font;
     }

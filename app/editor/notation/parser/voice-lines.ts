@@ -1,7 +1,5 @@
 /** The music lines of each voice while a tune is being read, before the voices are laid side by side. */
-import type { BarElement, ClefRecord, KeyRecord, MeterRecord, StaffRecord, Voice } from "../elements";
-
-export type StaffFonts = Pick<StaffRecord, "vocalfont" | "gchordfont" | "tripletfont" | "annotationfont">;
+import type { BarElement, ClefRecord, KeyRecord, MeterRecord, StaffFonts, Voice } from "../elements";
 
 /** What an overlay holds in one measure. */
 export interface OverlayMeasure {

@@ -4,6 +4,7 @@ import {
   isNote,
   type KeyRecord,
   type MeterRecord,
+  openingLength,
   type StaffRecord,
   type Voice,
   type VoiceElement,
@@ -61,12 +62,6 @@ export function arrangeSigns(voice: Voice, opening: Opening, next: Opening | und
     else arranged.push(element);
   }
   return [...arranged, ...voice.slice(written.length)];
-}
-
-/** The number of elements in front of the first note or bar line. */
-function openingLength(voice: Voice): number {
-  const length = voice.findIndex((element) => isNote(element) || element.el_type === "bar");
-  return length < 0 ? voice.length : length;
 }
 
 /** A sign stands in front of those that are read behind it, back to the last note. */

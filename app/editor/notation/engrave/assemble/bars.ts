@@ -5,7 +5,6 @@ import { RelativeElement, ScoreElement } from "../elements/element";
 import { ENDING_INSET, EndingElem } from "../elements/marks";
 import type { Measurer } from "../types";
 import { buildChordSymbols } from "./chords";
-import { openSpan } from "./open-span";
 import type { VoiceBuild } from "./voice-build";
 
 const isOneOf = (...types: BarType[]) => {
@@ -47,7 +46,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
   };
 
   if (isRepeat(type)) {
-    for (const slur of carry.slurs.values()) slur.mark.setEndX(element);
+    for (const slur of carry.slurs.values()) slur.setEndX(element);
     build.repeatBar = element;
   }
   if (endsRepeat(type)) {
@@ -75,7 +74,7 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
     x += 5;
   }
   if (carry.ending && source.endEnding) {
-    carry.ending.mark.anchor2 = line;
+    carry.ending.anchor2 = line;
     carry.ending = undefined;
   }
   if (endsWithThin(type)) {
@@ -90,7 +89,8 @@ export function createBarLine(build: VoiceBuild, source: BarElement): ScoreEleme
     const before = voice.children.at(-1);
     const bar = isLabel && before?.type === "bar" ? before : element;
     const anchor = bar.right.findLast(({ c }) => c === null);
-    carry.ending = openSpan(voice, new EndingElem(label, anchor, undefined));
+    carry.ending = new EndingElem(label, anchor, undefined);
+    voice.addOther(carry.ending);
     bar.endingLabelWidth = tune.getTextSize.calc(label, "repeatfont").width + ENDING_INSET;
   }
 

@@ -1,13 +1,14 @@
 import { expect, test } from "vitest";
 import { isMusicLine } from "../../elements";
+import { connectLines } from "../../line-wrap/connect-lines";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import { NotationBuilder } from "./builder";
 import { engrave, measurerOf, notesOf, piecesOf } from "./fixtures";
 
 /** The marks of a voice in short: kind, and the pitches or bars that it holds on to. */
 function marksOf(voice: VoiceColumn | undefined): string[] {
-  const end = (anchor: object | undefined) =>
-    anchor === undefined ? "…" : "name" in anchor && anchor.name !== "bar" ? String(anchor.name) : "x";
+  const end = (anchor: object | number | undefined) =>
+    typeof anchor !== "object" ? "…" : "name" in anchor && anchor.name !== "bar" ? String(anchor.name) : "x";
   return (voice?.otherchildren ?? []).flatMap((mark) =>
     mark !== "bar" && "anchor1" in mark
       ? [`${mark.type.replace(/Elem$/, "")} ${end(mark.anchor1)} ${end(mark.anchor2)}`]
@@ -26,6 +27,7 @@ test.each([
   ["a hairpin", "!<(!c8|\nd4 !<)!e4|", [["Crescendo x …"], ["Crescendo … x"]]],
   ["a hairpin that never ends", "!<(!c8|\nd8|", [["Crescendo x …"], []]],
   ["a trill", "!trill(!c8|\nd4 !trill)!e4|", [["Trill scripts.trill …"], ["Trill … x"]]],
+  ["a glissando", "!~(!c8|\n!~)!d8|", [["Glissando x …"], ["Glissando … x"]]],
   ["an ending", "c8|1c8|\nc8:|2c8|]", [["Ending x …"], ["Ending … x", "Ending x x"]]],
 ])("%s over a line break", (_, music, marks) => {
   expect(firstVoices(engrave(music).systems)).toEqual(marks);
@@ -52,10 +54,13 @@ test("a tuplet cut by a line break keeps its factor, and its bracket on the firs
   const { tune } = engrave("(3c2d2e2 f2|");
   const staff = tune.lines.filter(isMusicLine)[0]?.staff[0];
   if (!staff) throw new Error("The tune has no staff");
+  const lines = [0, 2].map((start) => ({
+    staff: [{ ...staff, voices: staff.voices.map((voice) => voice.slice(start, start + 2)) }],
+  }));
   const builder = new NotationBuilder(measurerOf(tune), 0, {});
-  const systems = [0, 2].map((start) =>
-    builder.createABCLine([{ ...staff, voices: staff.voices.map((voice) => voice.slice(start, start + 2)) }]),
-  );
+  const systems = connectLines(lines)
+    .filter(isMusicLine)
+    .map((line) => builder.createABCLine(line.staff));
   expect(firstVoices(systems)).toEqual([["Triplet c d"], []]);
   const durations = systems.map(({ voices }) => notesOf(voices[0]).map(({ duration }) => duration * 24));
   expect(durations).toEqual([

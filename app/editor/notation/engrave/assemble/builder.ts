@@ -7,6 +7,7 @@ import {
   type StaffRecord,
   type VoiceElement,
 } from "../../elements";
+import { emptyStart } from "../../line-wrap/connect-lines";
 import { meterLength } from "../../meter";
 import { MIDDLE_LINE, STEP } from "../constants";
 import type { ScoreElement } from "../elements/element";
@@ -17,9 +18,9 @@ import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { arrangeSigns, type Opening, openingOf } from "./arrange-signs";
 import { addMeasureNumber } from "./bars";
-import { continueOnLine, finishCarry, type LineCarry, newCarry } from "./carry";
+import { continueMarks, newCarry } from "./carry";
 import { countSeenVoices } from "./seen-voices";
-import { SharedAccidentals } from "./shared-accidentals";
+import { findAddedSigns } from "./shared-accidentals";
 import { placeDynamics } from "./shared-dynamics";
 import { partVoices } from "./shared-staff";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
@@ -30,8 +31,6 @@ extendShortDurationGlyphs(glyphChart, GlyphTable);
 
 interface LineBuild {
   readonly system: SystemElement;
-  /** The staves of the next line. */
-  readonly next: readonly StaffRecord[];
   /** The line has one voice, so no other needs time beside it. */
   readonly alone: boolean;
   /** A voice ends with the final bar line. Often only the one that is written last does, but it closes all staves. */
@@ -48,7 +47,7 @@ export interface BuilderSettings {
   germanAlphabet?: boolean;
 }
 
-/** One for each engraving of a tune. Its lines are built in order, since voices go on over line breaks. */
+/** One for each engraving of a tune. */
 export class NotationBuilder implements TuneBuild {
   readonly isBagpipes: boolean;
   readonly flatBeams: boolean;
@@ -59,10 +58,6 @@ export class NotationBuilder implements TuneBuild {
   readonly germanAlphabet: boolean;
   /** Steps. */
   stemHeight = 7;
-  /** Whole notes that fill a measure at the start of the tune. */
-  measureLength = 1;
-  private readonly carries = new Map<string, LineCarry>();
-  private readonly accidentals: SharedAccidentals[] = [];
 
   constructor(
     readonly getTextSize: Measurer,
@@ -83,21 +78,12 @@ export class NotationBuilder implements TuneBuild {
     this.stemHeight = Math.round((10 * height) / STEP) / 10;
   }
 
-  getCurrentVoiceId(staff: number, voice: number): string {
-    return `s${staff}v${voice}`;
-  }
-
-  /** `next` holds the staves of the next line, `tempo` is the header's, for the first line of music. */
-  createABCLine(
-    staves: readonly StaffRecord[],
-    next: readonly StaffRecord[] = [],
-    tempo?: ParsedTempo,
-  ): SystemElement {
+  /** `tempo` is the header's, for the first line of music. */
+  createABCLine(staves: readonly StaffRecord[], tempo?: ParsedTempo): SystemElement {
     const music = staves.filter((staff) => !isTabStaff(staff));
     const voices = music.flatMap((staff) => staff.voices).filter((voice) => voice.length > 0);
     const line = {
       system: new SystemElement(this.getTextSize),
-      next: next.filter((staff) => !isTabStaff(staff)),
       alone: voices.length < 2,
       isFinal: voices.some((voice) => isBar(voice.at(-1), "bar_thin_thick")),
     };
@@ -106,37 +92,27 @@ export class NotationBuilder implements TuneBuild {
     return line.system;
   }
 
-  /** Call it behind the last line: what never ended keeps to the line where it began. */
-  finish(): void {
-    for (const carry of this.carries.values()) finishCarry(carry);
-  }
-
   private createABCStaff(line: LineBuild, staff: StaffRecord, index: number, tempo?: ParsedTempo): void {
     const { system } = line;
-    const { title } = staff;
     const opening = openingOf(staff);
     const { clef, key, meter } = opening;
-    const nextStaff = line.next[index];
-    const next = nextStaff && openingOf(nextStaff);
+    const next = staff.next && openingOf(staff.next);
     const isPipeKey = key.root === "HP" || key.root === "Hp";
     this.getTextSize.updateFonts(staff);
-    if (meter) this.measureLength = meterLength(meter);
     const drawn = system.addStaff(clef.stafflines);
     const seen = countSeenVoices(staff.voices);
-    const dynamics = placeDynamics(staff.voices, containsLyrics(staff) ? "above" : "below");
-    this.accidentals[index] ??= new SharedAccidentals();
-    const addedSigns = this.accidentals[index].readLine(key, staff.voices);
+    const dynamics = placeDynamics(staff, containsLyrics(staff) ? "above" : "below");
+    const addedSigns = findAddedSigns(key, staff);
     let lineStart: ScoreElement | undefined;
     for (const [number, elements] of staff.voices.entries()) {
       const voice = new VoiceColumn(number, seen[number]?.[0] ?? 0);
       voice.isPercussion = clef.type === "perc";
       system.addVoice(voice, drawn);
-      this.nameVoice(voice, title ?? []);
+      this.nameVoice(voice, staff.title ?? []);
 
-      const id = this.getCurrentVoiceId(index, number);
-      const carry = this.carries.get(id) ?? newCarry(this.measureLength);
-      this.carries.set(id, carry);
-      if (meter) carry.measureLength = this.measureLength;
+      const start = staff.start?.[number] ?? emptyStart();
+      const carry = newCarry(start);
+      if (meter) carry.measureLength = meterLength(meter);
       voice.color = carry.color;
 
       if (number === 0) lineStart = this.addSignatures(voice, opening, staff.barNumber);
@@ -157,8 +133,9 @@ export class NotationBuilder implements TuneBuild {
         lineStart,
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
-      continueOnLine(carry, voice);
+      continueMarks(build, start);
       addVoiceElements(build, arrangeSigns(elements, opening, next), seen[number] ?? []);
+      carry.decorations.leaveLine(voice, staff.next?.start?.[number]);
     }
     partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);

@@ -1,45 +1,34 @@
-/** What a voice takes over a line break: curves and marks that are still open, and the settings in force. */
-import type { LyricEntry, StemElement } from "../../elements";
+/** What a voice has open and in force while one of its lines is built. */
+import type { VoiceSettings, VoiceStart } from "../../elements";
 import { EndingElem } from "../elements/marks";
-import type { VoiceColumn } from "../elements/system";
-import { TieElem } from "../elements/tie";
+import type { TieElem } from "../elements/tie";
+import { newCurve } from "./curves";
 import { DecorationPlacer } from "./decorations";
-import { continueSpan, type OpenSpan, withdrawLaterPieces } from "./open-span";
+import type { VoiceBuild } from "./voice-build";
 
-export interface OpenTie extends OpenSpan<TieElem> {
+export interface OpenTie {
+  readonly mark: TieElem;
   /** Diatonic step that the tie holds. */
   readonly pitch: number;
 }
 
-export interface LineCarry {
+export interface LineCarry extends VoiceSettings {
   /** Oldest first. */
   ties: OpenTie[];
-  slurs: Map<number, OpenSpan<TieElem>>;
-  ending?: OpenSpan<EndingElem>;
+  slurs: Map<number, TieElem>;
+  ending?: EndingElem;
   decorations: DecorationPlacer;
-  /** What stands behind the last syllable of each verse. */
-  words: LyricEntry["divider"][];
   /** Factor of the open tuplet. */
   tripletmultiplier: number;
-  /** Whole notes that fill a measure. */
-  measureLength: number;
-  scale: number;
-  color?: string;
-  /** Note head style. */
-  style?: string;
-  /** As the tune asks; without it the staff's voices decide. */
-  stems?: StemElement["direction"];
 }
 
-export function newCarry(measureLength: number): LineCarry {
+export function newCarry({ marks: _marks, words: _words, tupletFactor, ...settings }: VoiceStart): LineCarry {
   return {
+    ...settings,
     ties: [],
     slurs: new Map(),
     decorations: new DecorationPlacer(),
-    words: [],
-    tripletmultiplier: 1,
-    measureLength,
-    scale: 1,
+    tripletmultiplier: tupletFactor,
   };
 }
 
@@ -50,26 +39,23 @@ export function copyCarry(carry: LineCarry): LineCarry {
     ties: [...carry.ties],
     slurs: new Map(carry.slurs),
     decorations: carry.decorations.copy(),
-    words: [...carry.words],
   };
 }
 
-/** Gives everything that is still open its piece on a new line. */
-export function continueOnLine(carry: LineCarry, voice: VoiceColumn): void {
-  for (const curve of [...carry.ties, ...carry.slurs.values()])
-    continueSpan(curve, voice, continuedCurve(curve.mark));
-  if (carry.ending) continueSpan(carry.ending, voice, new EndingElem("", undefined, undefined));
-  carry.decorations.startLine(voice);
-  voice.openWords = [...carry.words];
-}
-
-function continuedCurve({ voiceNumber, dotted, isSlur }: TieElem): TieElem {
-  return new TieElem({ voiceNumber, isSlur, style: dotted ? "dotted" : undefined });
-}
-
-/** Leaves what never ended on the line where it began. */
-export function finishCarry(carry: LineCarry): void {
-  for (const curve of [...carry.ties, ...carry.slurs.values()]) withdrawLaterPieces(curve);
-  if (carry.ending) withdrawLaterPieces(carry.ending);
-  carry.decorations.finish();
+/** Gives what goes on from the line before its piece on this one. */
+export function continueMarks(build: VoiceBuild, { marks, words }: VoiceStart): void {
+  const { voice, carry } = build;
+  voice.openWords = words;
+  for (const open of marks) {
+    if (open.type === "tie" || open.type === "slur") {
+      const mark = newCurve(build, { style: open.style, isSlur: open.type === "slur" });
+      voice.addOther(mark);
+      if (open.type === "tie") carry.ties.push({ mark, pitch: open.pitch });
+      else carry.slurs.set(open.label, mark);
+    } else if (open.type !== "ending") carry.decorations.goOn(voice, open, build.dynamics);
+    else if (build.showEndings) {
+      carry.ending = new EndingElem("", undefined, undefined);
+      voice.addOther(carry.ending);
+    }
+  }
 }

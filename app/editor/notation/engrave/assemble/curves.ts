@@ -2,7 +2,6 @@
 import type { GraceRecord, PitchRecord } from "../../elements";
 import type { RelativeElement, ScoreElement } from "../elements/element";
 import { TieElem, type TieOptions } from "../elements/tie";
-import { openSpan, withdrawLaterPieces } from "./open-span";
 import type { VoiceBuild } from "./voice-build";
 
 /** A written pitch and the head that was made for it. */
@@ -20,21 +19,22 @@ export function addSlursAndTies(
     if (pitch.endTie) endTie(build, pitch.pitch, head);
     for (const label of pitch.endSlur ?? []) if (!pointless.has(label)) endSlur(build, label, head);
     if (!pitch.endSlur?.length && !isGrace)
-      for (const slur of build.carry.slurs.values()) slur.mark.addInternalNote(head);
+      for (const slur of build.carry.slurs.values()) slur.addInternalNote(head);
   }
   if (!isGrace) dropUnansweredTies(build, element);
   for (const [pitch, head] of heads) {
     if (pitch.startTie) {
       const curve = newCurve(build, { anchor1: head, isGrace, style: pitch.startTie.style });
-      build.carry.ties.push({ ...openSpan(build.voice, curve), pitch: pitch.pitch });
+      build.voice.addOther(curve);
+      build.carry.ties.push({ mark: curve, pitch: pitch.pitch });
       if (!isGrace) element.startTie = true;
     }
-    for (const { label, style } of pitch.startSlur ?? [])
-      if (!pointless.has(label))
-        build.carry.slurs.set(
-          label,
-          openSpan(build.voice, newCurve(build, { anchor1: head, style, isSlur: true })),
-        );
+    for (const { label, style } of pitch.startSlur ?? []) {
+      if (pointless.has(label)) continue;
+      const curve = newCurve(build, { anchor1: head, style, isSlur: true });
+      build.voice.addOther(curve);
+      build.carry.slurs.set(label, curve);
+    }
   }
 }
 
@@ -49,10 +49,7 @@ function slursOfOneNote(heads: readonly PitchHead[]): ReadonlySet<number> {
 
 /** A tie reaches for the next note only. What that note doesn't take up ends there as a short open curve. */
 export function dropUnansweredTies({ carry }: VoiceBuild, element: ScoreElement): void {
-  for (const tie of carry.ties) {
-    tie.mark.setEndX(element);
-    withdrawLaterPieces(tie);
-  }
+  for (const { mark } of carry.ties) mark.setEndX(element);
   carry.ties = [];
 }
 
@@ -71,10 +68,10 @@ function endSlur(build: VoiceBuild, label: number, head: RelativeElement): void 
   const { carry, repeatBar } = build;
   const slur = carry.slurs.get(label);
   carry.slurs.delete(label);
-  endCurve(build, slur?.mark ?? curveFromBefore(build, repeatBar, { isSlur: true }), head);
+  endCurve(build, slur ?? curveFromBefore(build, repeatBar, { isSlur: true }), head);
 }
 
-/** The rest of a curve that began on a page before, or in front of a first ending: from `bar` or the line's start on. */
+/** The rest of a curve that began in front of a first ending: from `bar` or the line's start on. */
 function curveFromBefore(build: VoiceBuild, bar: ScoreElement | undefined, options: TieOptions): TieElem {
   const { voice } = build;
   const curve = newCurve(build, options);
@@ -91,7 +88,7 @@ function endCurve({ voice, lineStart }: VoiceBuild, curve: TieElem, head: Relati
   voice.adjustRange(curve);
 }
 
-function newCurve({ voice, stemdir, hint }: VoiceBuild, options: TieOptions): TieElem {
+export function newCurve({ voice, stemdir, hint }: VoiceBuild, options: TieOptions): TieElem {
   const voiceNumber = voice.voicetotal < 2 ? -1 : voice.voicenumber;
   const curve = new TieElem({ ...options, stemDir: stemdir, voiceNumber });
   if (hint) curve.setHint();

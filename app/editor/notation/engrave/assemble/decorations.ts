@@ -1,19 +1,19 @@
 /** Places the decorations of a voice, and follows those that go on to later notes: hairpins, trills and glissandi. */
-import type { Placement } from "../../elements";
+import type { OpenMark, Placement, VoiceStart } from "../../elements";
 import { parseConstants } from "../../lexicon";
 import type { ScoreElement } from "../elements/element";
 import { CrescendoElem, DynamicDecoration, GlissandoElem, TrillElem } from "../elements/marks";
 import { isStrokes } from "../elements/strokes";
 import type { VoiceColumn } from "../elements/system";
-import { continueSpan, type OpenSpan, openSpan, withdrawLaterPieces } from "./open-span";
 import type { DynamicsPlace } from "./shared-dynamics";
-import { addSigns, type DecorationPlace, TRILL } from "./signs";
+import { addSigns, type DecorationPlace, sideOfSigns, TRILL } from "./signs";
 
-/** One for each voice, since a hairpin or glissando ends on a later note, perhaps on a later line. */
+/** One for each voice of a line, since a hairpin, trill or glissando ends on a later note. */
 export class DecorationPlacer {
-  private hairpin?: OpenSpan<CrescendoElem>;
-  private glissando?: { start: ScoreElement | undefined };
-  private trill?: OpenSpan<TrillElem>;
+  private hairpin?: CrescendoElem;
+  /** Where it begins: on this line, or at a staff position of an earlier one. */
+  private glissando?: ScoreElement | number;
+  private trill?: TrillElem;
 
   createDecoration(
     voice: VoiceColumn,
@@ -31,23 +31,25 @@ export class DecorationPlacer {
     this.followTrill(voice, element, decorations);
   }
 
-  /** Gives an open hairpin or trill its piece on a new line. */
-  startLine(voice: VoiceColumn): void {
-    if (this.hairpin) {
-      const { dir, dynamicHeightAbove } = this.hairpin.mark;
-      const position = dynamicHeightAbove ? "above" : "below";
-      continueSpan(this.hairpin, voice, new CrescendoElem(undefined, undefined, dir, position));
+  /** Gives a mark from the line before its piece on this one. */
+  goOn(voice: VoiceColumn, mark: OpenMark, dynamics: DynamicsPlace): void {
+    if (mark.type === "glissando") this.glissando = mark.from;
+    else if (mark.type === "trill") {
+      this.trill = new TrillElem(undefined, sideOfSigns(voice, mark.place) === "below");
+      voice.addOther(this.trill);
+    } else if (mark.type === "hairpin") {
+      const position = dynamicsPlace(dynamics, mark.place);
+      if (position === "hidden") return;
+      this.hairpin = new CrescendoElem(undefined, undefined, mark.dir, position);
+      voice.addOther(this.hairpin);
     }
-    if (this.trill) continueSpan(this.trill, voice, new TrillElem(undefined, this.trill.mark.isBelow));
-    if (this.glissando) this.glissando.start = undefined;
   }
 
-  /** Takes back what a hairpin or trill without an end left on later lines. */
-  finish(): void {
-    if (this.hairpin) withdrawLaterPieces(this.hairpin);
-    if (this.trill) withdrawLaterPieces(this.trill);
-    this.hairpin = undefined;
-    this.trill = undefined;
+  /** A glissando to a note of the next line leads up to the end of this one. */
+  leaveLine(voice: VoiceColumn, next: VoiceStart | undefined): void {
+    const mark = next?.marks.find(({ type }) => type === "glissando");
+    if (mark?.type !== "glissando" || typeof this.glissando !== "object") return;
+    voice.addOther(new GlissandoElem(this.glissando, mark.to));
   }
 
   /** A placer for notes that are shown ahead of their own line. */
@@ -55,12 +57,12 @@ export class DecorationPlacer {
     const copy = new DecorationPlacer();
     copy.hairpin = this.hairpin;
     copy.trill = this.trill;
-    copy.glissando = this.glissando && { ...this.glissando };
+    copy.glissando = this.glissando;
     return copy;
   }
 
   private addDynamics(voice: VoiceColumn, name: string, element: ScoreElement, place: DecorationPlace): void {
-    const position = dynamicsPlace(place, place.positioning?.volumePosition);
+    const position = dynamicsPlace(place.dynamics, place.positioning?.volumePosition);
     if (position !== "hidden") voice.addOther(new DynamicDecoration(element, name, position));
   }
 
@@ -75,10 +77,11 @@ export class DecorationPlacer {
       case "crescendo(":
       case "diminuendo(": {
         this.endHairpin(element);
-        const position = dynamicsPlace(place, place.positioning?.dynamicPosition);
+        const position = dynamicsPlace(place.dynamics, place.positioning?.dynamicPosition);
         if (position === "hidden") return true;
         const dir = name === "crescendo(" ? "<" : ">";
-        this.hairpin = openSpan(voice, new CrescendoElem(element, undefined, dir, position));
+        this.hairpin = new CrescendoElem(element, undefined, dir, position);
+        voice.addOther(this.hairpin);
         return true;
       }
       case "crescendo)":
@@ -87,11 +90,11 @@ export class DecorationPlacer {
         return true;
       case "glissando(":
       case "~(":
-        this.glissando = { start: element };
+        this.glissando = element;
         return true;
       case "glissando)":
       case "~)":
-        if (this.glissando) voice.addOther(new GlissandoElem(this.glissando.start, element));
+        if (this.glissando !== undefined) voice.addOther(new GlissandoElem(this.glissando, element));
         this.glissando = undefined;
         return true;
       default:
@@ -100,7 +103,7 @@ export class DecorationPlacer {
   }
 
   private endHairpin(element: ScoreElement): void {
-    if (this.hairpin) this.hairpin.mark.anchor2 = element;
+    if (this.hairpin) this.hairpin.anchor2 = element;
     this.hairpin = undefined;
   }
 
@@ -109,16 +112,17 @@ export class DecorationPlacer {
     for (const name of decorations) {
       if (name === "trill(") {
         const sign = element.children.findLast((piece) => piece.type === "symbol" && piece.c === TRILL.glyph);
-        if (sign?.type === "symbol")
-          this.trill = openSpan(voice, new TrillElem(sign, sign.position === "below"));
+        if (sign?.type !== "symbol") continue;
+        this.trill = new TrillElem(sign, sign.position === "below");
+        voice.addOther(this.trill);
       } else if (name === "trill)") {
-        if (this.trill) this.trill.mark.anchor2 = element;
+        if (this.trill) this.trill.anchor2 = element;
         this.trill = undefined;
       }
     }
   }
 }
 
-function dynamicsPlace({ dynamics }: DecorationPlace, asked: Placement | undefined): DynamicsPlace {
+function dynamicsPlace(dynamics: DynamicsPlace, asked: Placement | undefined): DynamicsPlace {
   return dynamics === "hidden" || !asked || asked === "auto" ? dynamics : asked;
 }

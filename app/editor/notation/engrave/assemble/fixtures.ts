@@ -1,5 +1,6 @@
 /** Engraves short texts for the tests of the builder, without a page: every character is half as wide as its font. */
 import { isMusicLine } from "../../elements";
+import { connectLines } from "../../line-wrap/connect-lines";
 import { parseOnly } from "../../parse";
 import type { ParseOptions } from "../../parser/text-parser";
 import type { ParsedTune } from "../../tune-record";
@@ -41,9 +42,8 @@ export function engrave(music: string, settings: BuilderSettings & ParseOptions 
   const [tune] = parseOnly(head + music, settings);
   if (!tune) throw new Error("The text holds no tune");
   const builder = new NotationBuilder(measurerOf(tune), 0, { graceSlurs: true, ...settings });
-  const lines = tune.lines.filter(isMusicLine);
-  const systems = lines.map((line, index) => builder.createABCLine(line.staff, lines[index + 1]?.staff));
-  builder.finish();
+  const lines = connectLines(tune.lines).filter(isMusicLine);
+  const systems = lines.map((line) => builder.createABCLine(line.staff));
   const voice = systems[0]?.voices[0];
   if (!voice) throw new Error("The tune has no music");
   return { tune, systems, voice };

@@ -147,14 +147,13 @@ const VERSE_NUMBER = /^\d+\.?\s+/;
 
 /** One line of text for each verse, so that all notes keep their verses at one height. `center` is the head's. */
 function addLyric(
-  { tune, carry }: VoiceBuild,
+  { tune }: VoiceBuild,
   element: ScoreElement,
   { lyric, positioning }: NoteElement,
   center: number,
 ): void {
   const position = positioning?.vocalPosition;
   if (!lyric || position === "hidden") return;
-  for (const [verse, { syllable, divider }] of lyric.entries()) if (syllable) carry.words[verse] = divider;
   if (lyric.every(({ syllable }) => syllable.trim() === "")) return;
   let text = "";
   // The hyphen between two syllables needs room, too.
@@ -183,9 +182,10 @@ function addLyric(
 
 function followTriplet(build: VoiceBuild, source: NoteElement, head: RelativeElement): void {
   const { tune, voice, carry, triplet } = build;
-  if (source.startTriplet)
-    build.triplet = new TripletElem(source.startTriplet, head, { flatBeams: tune.flatBeams });
-  else if (triplet && !source.endTriplet && source.rest?.type !== "spacer") triplet.middleNote(head);
+  if (source.startTriplet) {
+    const dim = tune.getTextSize.attr("tripletfont", "");
+    build.triplet = new TripletElem(source.startTriplet, head, { flatBeams: tune.flatBeams, dim });
+  } else if (triplet && !source.endTriplet && source.rest?.type !== "spacer") triplet.middleNote(head);
   if (!source.endTriplet) return;
   if (build.triplet) {
     build.triplet.setCloseAnchor(head);

@@ -6,6 +6,7 @@ import {
   isNote,
   type KeyRecord,
   type PitchRecord,
+  type StaffRecord,
   type Voice,
   withoutHint,
 } from "../../elements";
@@ -47,21 +48,26 @@ interface VoiceState extends AccidentalState {
   tied: Map<number, number>;
 }
 
-/** One for each staff of a tune. Its lines are read in order, since a measure may go on over a line end. */
-export class SharedAccidentals {
+/** Finds the notes of a staff that the signs of another voice would falsify. `key` is the one that its line begins with. */
+export function findAddedSigns(
+  key: KeyRecord,
+  { voices, start = [] }: Pick<StaffRecord, "voices" | "start">,
+): AddedSigns {
+  if (voices.length < 2) return new Map();
+  const reader = new StaffReader();
+  const before = start.map(({ measure }) => measure);
+  reader.read(key, before);
+  return reader.read(key, voices);
+}
+
+class StaffReader {
   private readonly voices: VoiceState[] = [];
   /** What readers go by: the key, and the last sign at each step in the measure. NaN where two stand side by side. */
   private key: Signature = [];
   private readonly signs = new Map<number, number>();
 
-  /** Finds the notes of a line that the signs of another voice would falsify. */
-  readLine(key: KeyRecord, voices: readonly Voice[]): AddedSigns {
+  read(key: KeyRecord, voices: readonly Voice[]): AddedSigns {
     const added = new Map<WrittenPitch, AccidentalName>();
-    if (voices.length < 2) {
-      this.voices.length = 0;
-      this.signs.clear();
-      return added;
-    }
     this.key = soundingSignature(key);
     const moments = new Map<number, Moment>();
     for (const [number, voice] of voices.entries()) {

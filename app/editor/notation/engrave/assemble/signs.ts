@@ -1,5 +1,5 @@
 /** The signs and words that stand at, over, under and beside a note or bar line. */
-import type { Positioning } from "../../elements";
+import type { Placement, Positioning } from "../../elements";
 import { BOTTOM_LINE, TOP_LINE } from "../constants";
 import { RelativeElement, type ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
@@ -161,14 +161,12 @@ function addStack(
   { pitch, minPitch, width, positioning, measurer }: DecorationPlace,
 ): void {
   const asked = positioning?.ornamentPosition;
-  // The lower voice of a shared staff has its signs below, clear of the upper one.
-  const lowerVoice = voice.voicetotal > 1 && voice.voicenumber > 0;
-  const usual = lowerVoice ? "below" : "above";
+  const side = sideOfSigns(voice, asked);
   let top = Math.max(pitch, TOP_LINE);
   let bottom = Math.min(minPitch, BOTTOM_LINE);
 
   for (const name of names) {
-    const below = (asked === "above" || asked === "below" ? asked : placeOf(name, usual)) === "below";
+    const below = side === "below" || (name === "invertedfermata" && asked !== "above");
     const upright = STACKED[name];
     const sign = (below && upright?.inverted) || upright;
     const height = sign ? GlyphTable.symbolHeightInPitches(sign.glyph) : TEXT_HEIGHT;
@@ -197,8 +195,13 @@ function addStack(
   }
 }
 
-function placeOf(name: string, usual: "above" | "below"): "above" | "below" {
-  return name === "invertedfermata" ? "below" : usual;
+/** The lower voice of a shared staff has its signs below, clear of the upper one, unless the tune asks for a side. */
+export function sideOfSigns(
+  { voicetotal, voicenumber }: VoiceColumn,
+  asked: Placement | undefined,
+): "above" | "below" {
+  if (asked === "above" || asked === "below") return asked;
+  return voicetotal > 1 && voicenumber > 0 ? "below" : "above";
 }
 
 function centered(glyph: GlyphName, width: number): number {

@@ -6,7 +6,7 @@ import {
   type PartElement,
   type VoiceElement,
 } from "../../elements";
-import { meterLength } from "../../meter";
+import { settingOf } from "../../line-wrap/connect-lines";
 import { STEP } from "../constants";
 import { BeamElem } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
@@ -81,9 +81,9 @@ function createBeam(build: VoiceBuild, group: readonly VoiceElement[]): void {
 
 function addElement(build: VoiceBuild, source: VoiceElement | undefined): void {
   if (!source) return;
+  applySetting(build, source);
   const element = engrave(build, source);
   if (element) build.voice.addChild(element);
-  else applySetting(build, source);
   if (source.el_type === "bar") build.voice.endMeasure();
 }
 
@@ -102,7 +102,6 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
       return changeKey(build, source);
     case "meter":
     case "timeSignature":
-      build.carry.measureLength = meterLength(source);
       return buildTimeSignature(source, tuneNumber);
     case "tempo":
       return createTempo(build, source);
@@ -124,26 +123,13 @@ function changeKey(build: VoiceBuild, source: KeyRecord): ScoreElement | undefin
 
 function applySetting(build: VoiceBuild, source: VoiceElement): void {
   const { voice, carry } = build;
-  switch (source.el_type) {
-    case "style":
-      carry.style = source.head;
-      break;
-    case "stem":
-      carry.stems = source.direction;
-      build.stemdir = forcedStems(build);
-      break;
-    case "scale":
-      carry.scale = source.size;
-      break;
-    case "color":
-      carry.color = source.color;
-      voice.color = source.color;
-      break;
-    case "hint":
-      closeTripletAtLineEnd(build);
-      build.carry = copyCarry(carry);
-      build.hint = true;
-  }
+  Object.assign(carry, settingOf(source));
+  voice.color = carry.color;
+  if (source.el_type === "stem") build.stemdir = forcedStems(build);
+  if (source.el_type !== "hint") return;
+  closeTripletAtLineEnd(build);
+  build.carry = copyCarry(carry);
+  build.hint = true;
 }
 
 /** Voices that share a staff keep their stems apart unless the tune says otherwise. */

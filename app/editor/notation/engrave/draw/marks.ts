@@ -1,6 +1,6 @@
 /** Draws what lies beside the notes: beams, hairpins, dynamics, endings, glissandi, trills and tuplets. */
 import type { BeamElem } from "../elements/beam";
-import { lowestHead } from "../elements/element";
+import { lowestHead, type ScoreElement } from "../elements/element";
 import {
   type CrescendoElem,
   type DynamicDecoration,
@@ -122,25 +122,29 @@ export function paintEnding(
 
 export function paintGlissando(
   renderer: PaperRenderer,
-  mark: GlissandoElem,
+  { anchor1, anchor2 }: GlissandoElem,
+  leftX: number,
+  rightX: number,
   selectables: SelectableList,
 ): SVGGraphicsElement[] {
-  const { anchor1, anchor2 } = mark;
-  const head1 = anchor1 && lowestHead(anchor1);
-  const head2 = anchor2 && lowestHead(anchor2);
-  if (!head1 || !head2 || anchor1 === anchor2) {
+  const [step1, step2] = [anchor1, anchor2].map((anchor) =>
+    typeof anchor === "number" ? anchor : lowestHead(anchor)?.pitch,
+  );
+  if (step1 === undefined || step2 === undefined || anchor1 === anchor2) {
     console.error("Glissando Element not set.");
     return [];
   }
-  const y1 = renderer.calcY(head1.pitch ?? 0);
-  const y2 = renderer.calcY(head2.pitch ?? 0);
-  const x1 = anchor1.x + anchor1.w / 2;
-  const x2 = anchor2.x + anchor2.w / 2;
-  const gap1 = anchor1.w / 2 + 4;
-  const gap2 = anchor2.w / 2 + 4;
-  const slope = (y2 - y1) / (x2 - x1);
+  // At a line break it is half-way to the other note.
+  const end = (anchor: ScoreElement | number, step: number, lineEnd: number) =>
+    typeof anchor === "number"
+      ? { x: lineEnd, gap: 0, y: renderer.calcY((step1 + step2) / 2) }
+      : { x: anchor.x + anchor.w / 2, gap: anchor.w / 2 + 4, y: renderer.calcY(step) };
+  const [from, to] = [end(anchor1, step1, leftX), end(anchor2, step2, rightX)];
+  const slope = (to.y - from.y) / (to.x - from.x);
   // The waves are sheared along the slope, so the way from side to side is what they have to fill.
-  const waves = Math.max(2, Math.floor((x2 - x1 - gap1 - gap2 - 10) / 6));
+  const room = Math.floor((to.x - from.x - from.gap - to.gap - 10) / 6);
+  if (room < 2 && !(from.gap && to.gap)) return [];
+  const waves = Math.max(2, room);
 
   // A closed band: out along the upper edge, back along the lower one.
   const steps: [dx: number, dy: number][] = [[3.5, -4.8]];
@@ -149,7 +153,7 @@ export function paintGlissando(
   for (let i = 0; i < waves; i++) steps.push([-3, 4], [-3, -4]);
   steps.push([-1.5, 2]);
 
-  let path = formatPath("M %f %f", x1 + gap1, round2(y1 + gap1 * slope));
+  let path = formatPath("M %f %f", from.x + from.gap, round2(from.y + from.gap * slope));
   for (const [dx, dy] of steps) path += `l${dx} ${round2(dy + dx * slope)}`;
   const node = paintPath(renderer, {
     path: `${path}z`,
@@ -218,6 +222,7 @@ export function paintTriplet(
       y: renderer.calcY((mark.yTextPos ?? 0) - 1),
       text: mark.number,
       type: "tripletfont",
+      dim: mark.dim,
       anchor: "middle",
       centerVertically: true,
       noClass: true,

@@ -302,7 +302,7 @@ function paintMarks(renderer: PaperRenderer, voice: VoiceColumn, selectables: Se
     }
     switch (mark.type) {
       case "GlissandoElem":
-        mark.elemset = paintGlissando(renderer, mark, selectables);
+        mark.elemset = paintGlissando(renderer, mark, left, right, selectables);
         break;
       case "CrescendoElem":
         mark.elemset = paintHairpin(renderer, mark, left, right, selectables);

@@ -2,7 +2,7 @@
 
 import type { TempoElement as ParsedTempo } from "../../elements";
 import type { GlyphName } from "../glyphs/table";
-import type { Measurer } from "../types";
+import type { FontAttributes, Measurer } from "../types";
 import { RelativeElement, ScoreElement } from "./element";
 import type { HeadBuilder } from "./head-builder";
 import type { VoiceColumn } from "./system";
@@ -112,8 +112,9 @@ export class GlissandoElem {
   elemset?: SVGGraphicsElement[];
 
   constructor(
-    readonly anchor1: ScoreElement | undefined,
-    readonly anchor2: ScoreElement | undefined,
+    /** The notes at its ends; the staff position of one that stands on another line. */
+    readonly anchor1: ScoreElement | number,
+    readonly anchor2: ScoreElement | number,
   ) {}
 }
 
@@ -140,6 +141,8 @@ export class TripletElem {
   readonly durationClass: string;
   readonly middleElems: RelativeElement[] = [];
   readonly flatBeams: boolean;
+  /** The font of the number. */
+  readonly dim?: FontAttributes;
   endingHeightAbove?: number;
 
   // Set by the layout.
@@ -159,9 +162,10 @@ export class TripletElem {
   constructor(
     readonly number: number,
     readonly anchor1: RelativeElement,
-    options: { flatBeams?: boolean } = {},
+    options: { flatBeams?: boolean; dim?: FontAttributes } = {},
   ) {
     this.flatBeams = Boolean(options.flatBeams);
+    this.dim = options.dim;
     const duration = Math.round(1000 * (anchor1.parent?.durationClass ?? 0)) / 1000;
     this.durationClass = `d${duration}`.replace(".", "-");
   }

@@ -78,13 +78,14 @@ export function layOutSystem(
   return width;
 }
 
-function systemsOf(tune: Pick<ParsedTune, "lines">): { system: SystemElement; isLast: boolean }[] {
-  const found: { system: SystemElement; isLast: boolean }[] = [];
-  for (const [index, line] of tune.lines.entries()) {
-    const system = isMusicLine(line) ? line.staffGroup : undefined;
-    if (system instanceof SystemElement) found.push({ system, isLast: index === tune.lines.length - 1 });
-  }
-  return found;
+function systemsOf({ lines }: Pick<ParsedTune, "lines">): { system: SystemElement; isLast: boolean }[] {
+  const music = lines.filter(isMusicLine);
+  return music.flatMap((line) => {
+    if (!(line.staffGroup instanceof SystemElement)) return [];
+    // Behind the last line of a page others may follow.
+    const isLast = line === music.at(-1) && !line.staff.some(({ next }) => next);
+    return { system: line.staffGroup, isLast };
+  });
 }
 
 /** Spaces one system again and again until it fills the width. Answers the width that it takes, names included. */

@@ -1,5 +1,5 @@
 /** Texts: their fonts, their nodes, and their sizes. */
-import type { ElementFonts, FontRecord } from "../../elements";
+import { type ElementFonts, type FontRecord, STAFF_FONTS } from "../../elements";
 import type { FontName, Formatting } from "../../tune-record";
 import type { FontAttributes, Measurer, ResolvedFont, TextAttributes, TextSize } from "../types";
 import type { ClassNamer } from "./classes";
@@ -122,8 +122,6 @@ const MISSING_FONT = {
   weight: "normal",
   box: false,
 };
-
-const STAFF_FONTS = ["gchordfont", "tripletfont", "annotationfont", "vocalfont"] as const;
 
 /** Many computers have no "Times" or "Helvetica". Without a hint some browsers draw both alike. */
 function withFallback(family: string): string {
