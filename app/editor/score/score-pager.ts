@@ -28,6 +28,7 @@ export function renderScoreContent(
     return [];
   }
   const tune = copyScorePage(model.ast, page ?? model.ast);
+  if (page) tune.page = { isFirst: index === 0, isLast: index === pages.length - 1 };
   const options = page ? { ...params, ...tablatureOfPage(params, page) } : params;
   return RAVIX.renderParsedForVelmora(surface, tune, options, abc);
 }

@@ -20,11 +20,11 @@ const title: ParsedLine = { subtitle: { text: "Trio", startChar: 0, endChar: 0 }
 test.each<[string, ParsedLine[], { cost: number; lines: number; staffIndices?: number[] }[]]>([
   ["up to a cost of 1800 the score is one drawing", [lineOf(900), lineOf(900)], []],
   [
-    "above it, whole lines fill the pages",
+    "above it, whole lines fill the pages, and a heading goes with its music",
     [title, lineOf(400), lineOf(500), title, lineOf(500), lineOf(500)],
     [
-      { cost: 900, lines: 4 },
-      { cost: 500, lines: 1 },
+      { cost: 900, lines: 3 },
+      { cost: 500, lines: 2 },
       { cost: 500, lines: 1 },
     ],
   ],
@@ -43,7 +43,7 @@ test.each<[string, ParsedLine[], { cost: number; lines: number; staffIndices?: n
   const built = buildScorePages(lines);
   expect(built.map((page) => ({ ...page, lines: page.lines.length }))).toEqual(pages);
   const staves = built.flatMap((page) => page.lines.filter(isMusicLine).flatMap((line) => line.staff));
-  if (pages.length > 0) expect(staves).toEqual(lines.filter(isMusicLine).flatMap((line) => line.staff));
+  if (pages.length > 0) expect(staves).toMatchObject(lines.filter(isMusicLine).flatMap((line) => line.staff));
 });
 
 test("chords and grace notes make a staff costlier, bar lines and signs don't", () => {

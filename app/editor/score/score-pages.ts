@@ -1,5 +1,6 @@
 /** Parts a long tune into pages, so that engraving never keeps the musician waiting. */
-import { isMusicLine, isNote, type MusicLine, type ParsedLine } from "../notation/elements";
+import { isMusicLine, isNote, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
+import { connectLines } from "../notation/line-wrap/connect-lines";
 import { shareBars } from "../notation/line-wrap/share-bars";
 import type { ParsedTune } from "../notation/tune-record";
 
@@ -10,8 +11,6 @@ const SCORE_PAGE_BUDGET = 900;
 /** A page above this isn't engraved at all. */
 export const SCORE_SINGLE_STAFF_LIMIT = 4500;
 
-type Staff = MusicLine["staff"][number];
-
 export interface ScorePage {
   /** In source order; a line of a split page holds only that page's staves. */
   readonly lines: readonly ParsedLine[];
@@ -21,7 +20,7 @@ export interface ScorePage {
 }
 
 /** Of one staff: each note, chord or rest, and its pitches and grace notes. */
-export function scoreStaffCost(staff: Staff): number {
+export function scoreStaffCost(staff: StaffRecord): number {
   let cost = 0;
   for (const voice of staff.voices) {
     for (const element of voice) {
@@ -31,46 +30,55 @@ export function scoreStaffCost(staff: Staff): number {
   return cost;
 }
 
+interface GrowingPage extends ScorePage {
+  lines: ParsedLine[];
+  cost: number;
+}
+
 /** No pages for a tune that can be engraved whole. */
 export function buildScorePages(lines: readonly ParsedLine[]): ScorePage[] {
   const costs = lines.map((line) => (isMusicLine(line) ? sum(line.staff.map(scoreStaffCost)) : 0));
   if (sum(costs) <= SCORE_PAGING_THRESHOLD) return [];
 
-  const pages: ScorePage[] = [];
-  let page: ParsedLine[] = [];
-  let cost = 0;
-  const closePage = () => {
-    if (page.length > 0) pages.push({ lines: page, cost });
-    page = [];
-    cost = 0;
-  };
-  for (const [index, line] of shareBars(lines).entries()) {
-    const lineCost = costs[index] ?? 0;
-    if (lineCost > SCORE_PAGE_BUDGET && isMusicLine(line)) {
-      closePage();
-      pages.push(...splitLine(line));
+  const names = lines.find(isMusicLine)?.staff.map(({ title }) => title) ?? [];
+  const pages: GrowingPage[] = [];
+  /** Headings go with the music behind them. */
+  let texts: ParsedLine[] = [];
+  for (const [index, line] of connectLines(shareBars(lines)).entries()) {
+    if (!isMusicLine(line)) {
+      texts.push(line);
       continue;
     }
-    if (cost + lineCost > SCORE_PAGE_BUDGET) closePage();
-    page.push(line);
-    cost += lineCost;
+    const cost = costs[index] ?? 0;
+    const open = pages.at(-1);
+    if (cost > SCORE_PAGE_BUDGET) pages.push(...splitLine(line, texts, names));
+    else if (open && !open.staffIndices && open.cost + cost <= SCORE_PAGE_BUDGET) {
+      open.lines.push(...texts, line);
+      open.cost += cost;
+    } else pages.push({ lines: [...texts, line], cost });
+    texts = [];
   }
-  closePage();
+  pages.at(-1)?.lines.push(...texts);
   return pages;
 }
 
-/** One page for each group of neighbouring staves. */
-function splitLine(line: MusicLine): ScorePage[] {
-  const pages: ScorePage[] = [];
+/** One page for each group of neighbouring staves, with their names. The texts stand over the first. */
+function splitLine(
+  line: MusicLine,
+  texts: readonly ParsedLine[],
+  names: readonly StaffRecord["title"][],
+): GrowingPage[] {
+  const staves = line.staff.map((staff, index) => ({ ...staff, title: staff.title ?? names[index] }));
+  const pages: GrowingPage[] = [];
   let staffIndices: number[] = [];
   let cost = 0;
   const closeGroup = () => {
-    const staff = line.staff.filter((_, index) => staffIndices.includes(index));
-    pages.push({ lines: [{ ...line, staff }], cost, staffIndices });
+    const staff = staves.filter((_, index) => staffIndices.includes(index));
+    pages.push({ lines: [...(pages.length === 0 ? texts : []), { ...line, staff }], cost, staffIndices });
     staffIndices = [];
     cost = 0;
   };
-  for (const [index, staff] of line.staff.entries()) {
+  for (const [index, staff] of staves.entries()) {
     const staffCost = scoreStaffCost(staff);
     if (cost > 0 && cost + staffCost > SCORE_PAGE_BUDGET) closeGroup();
     staffIndices.push(index);

@@ -1,6 +1,9 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { type OpenOptions, openEditor } from "../../../test/page";
+import type { RAVIX as Package } from "../notation/page/ravix";
+
+declare const RAVIX: typeof Package;
 
 declare global {
   interface Window {
@@ -157,6 +160,60 @@ test("a page looks like the same music in a short tune", async () => {
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), longTune(113));
   await page.getByText("Page 1/3").waitFor();
   expect(await firstLine(page)).toEqual(whole);
+});
+
+/** The lines of music in all that can be seen of them but their height on the page, and the texts around them. */
+const drawn = (page: Page, surface: string) =>
+  page.locator(surface).evaluate((surface) => ({
+    lines: [...surface.querySelectorAll(".ravix-staff-wrapper")].map((line) =>
+      [...line.querySelectorAll<SVGGraphicsElement>("path, text")].map((piece) => {
+        const name = piece.closest("[data-name]")?.getAttribute("data-name");
+        const text = ["x", "font-family", "font-size"].map((attribute) => piece.getAttribute(attribute));
+        // The box of a text depends on its height on the page.
+        const { x, width } = piece.matches("path") ? piece.getBBox() : { x: 0, width: 0 };
+        return [name, piece.textContent, ...text, x.toFixed(1), width.toFixed(1)].join(" ");
+      }),
+    ),
+    texts: [...surface.querySelectorAll(":is([class*=ravix-meta], .ravix-non-music) tspan")].map(
+      (text) => text.textContent,
+    ),
+  }));
+
+test("the pages of a tune look as it does in one drawing", async () => {
+  const phrase = [
+    '"Am"cdefga|!<(!c6|(d6|Z|',
+    "w:la-la la la la la la_",
+    "g6|a6)|!<)!cdefga|!trill(!c6-|",
+    "w:_ la- - - -",
+    "c6|1 !trill)!d6|!~(!e6:|2 fgabc'd'|",
+    "w:la",
+    "M:2/4",
+    "!~)!a4|Z|cdef|!>(!c4||",
+    "M:3/4",
+    "!>)!c6|(3cdecdef|\nT:Again",
+  ];
+  const music = `${phrase.join("\n")}\n`.repeat(16);
+  const abc =
+    "X:1\nT:Waltz\nM:3/4\nL:1/8\nQ:1/4=90\nW:Behind\nV:1 stem=up style=x\nV:2 scale=0.6\nK:C\n" +
+    `%%gchordfont Times 20\n%%vocalfont Helvetica 9\nV:1\n${music}V:2\n${music}`;
+  const page = await openTune(abc);
+  const pages = [await drawn(page, "#score-surface")];
+  const next = page.getByRole("button", { name: "Next page" });
+  while (await next.isEnabled()) {
+    await next.click();
+    pages.push(await drawn(page, "#score-surface"));
+  }
+  expect(pages.length).toBeGreaterThan(2);
+
+  await page.evaluate((abc) => {
+    const host = document.createElement("div");
+    host.id = "whole";
+    document.body.append(host);
+    RAVIX.renderAbc(host, abc, window.modules.score.buildRenderParams());
+  }, abc);
+  const whole = await drawn(page, "#whole");
+  expect(pages.flatMap(({ texts }) => texts)).toEqual(whole.texts);
+  expect(pages.flatMap(({ lines }) => lines)).toEqual(whole.lines);
 });
 
 test("render options are taken over together, or not at all", async () => {

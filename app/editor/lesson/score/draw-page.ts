@@ -64,8 +64,10 @@ interface Drawing {
 
 function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement): Drawing {
   const copy = LessonScoreSupport.copyScorePage(tune, { lines: [line] });
+  // Of the header's texts only the tempo belongs to the music.
   const { tempo } = copy.metaText;
-  copy.metaText = number === 0 && tempo ? { tempo } : {};
+  copy.metaText = tempo ? { tempo } : {};
+  copy.page = { isFirst: number === 0, isLast: number === score.pages.length - 1 };
   copy.metaTextInfo = {};
   const { staffwidth: _staffwidth, ...formatting } = copy.formatting;
   copy.formatting = { ...formatting, scale: 1 };
