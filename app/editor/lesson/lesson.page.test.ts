@@ -111,6 +111,28 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
   expect(position >= "00:00:00.5" && position <= "00:00:01.0").toBe(true);
 });
 
+test("each line knows the others: what goes on from one to the next, and the size of the words", async () => {
+  const lines = [
+    "!<(!cdefga|Z|\nw:la la la la la la",
+    `!<)!cdefga|Z|\nw:${"straightforwardness ".repeat(6)}`,
+  ];
+  const abc = `X:1\nM:3/4\nL:1/8\nQ:1/4=90\nV:1 style=x\nK:C\n${lines.join("\n")}`;
+  const page = await openLesson(await exportLesson(abc));
+  const drawn = await page.locator("#score svg").evaluateAll((lines) =>
+    lines.map((line) => ({
+      hairpins: line.querySelectorAll("[data-name=dynamics]").length,
+      tempi: line.querySelectorAll("[data-name=tempo]").length,
+      wordSize: Number(line.querySelector(".ravix-lyric")?.getAttribute("font-size")),
+    })),
+  );
+  const [{ wordSize } = { wordSize: 0 }] = drawn;
+  expect(wordSize).toBeLessThan(15);
+  expect(drawn).toEqual([
+    { hairpins: 1, tempi: 1, wordSize },
+    { hairpins: 1, tempi: 0, wordSize },
+  ]);
+});
+
 test("an exercise waits for every note of a chord, from keys and from a MIDI instrument", async () => {
   const page = await openLesson(await lesson(), {
     query: "?mode=keyboard&start=1.125#lang=fr",

@@ -64,6 +64,8 @@ export interface DrawnSystem {
   /** Place of the music line in the tune. */
   line?: number;
   w: number;
+  /** Factor by which the words are smaller than their font. */
+  wordSize?: number;
 }
 
 /** A drawn element with its system's place on the page. */

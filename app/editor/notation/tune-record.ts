@@ -122,6 +122,13 @@ export interface TuneOperations {
   setTiming(bpm?: number, measuresOfDelay?: number): TimingRecord[];
 }
 
+export interface TunePage {
+  isFirst: boolean;
+  isLast: boolean;
+  /** Factor by which the words are smaller than their font, the same on all pages. */
+  wordSize?: number;
+}
+
 export interface ParsedTune extends TuneOperations {
   version: string;
   media: "screen" | "print";
@@ -129,8 +136,8 @@ export interface ParsedTune extends TuneOperations {
   metaTextInfo: MetaTextInfo;
   formatting: Formatting;
   lines: ParsedLine[];
-  /** Which of its pages the tune stands for, when it holds only the lines of one. */
-  page?: { isFirst: boolean; isLast: boolean };
+  /** Set where it holds only the lines of one page. */
+  page?: TunePage;
   visualTranspose?: number;
   /** Measures from one shown number to the next; 0 for one at the start of each line. */
   barNumbers?: number;

@@ -1,13 +1,13 @@
 /** Engraves the score whole or one page of it, and turns the pages: by hand, or after the music. */
 import type { MusicModel } from "../model/model-types";
 import { RAVIX } from "../notation/page/ravix";
-import type { ParsedTune } from "../notation/tune-record";
+import type { ParsedTune, TunePage } from "../notation/tune-record";
 import { appElement, appQuery, drawView, el, isViewVisible, tr } from "../platform";
 import { followState } from "../state/follow";
 import { transport } from "../state/transport";
 import type { ScoreRenderParams } from "./engraving";
 import { audioReadyForPaint } from "./playback/paint-gate";
-import { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, type ScorePage } from "./score-pages";
+import { copyScorePage, measureWordSize, SCORE_SINGLE_STAFF_LIMIT, type ScorePage } from "./score-pages";
 import { isTablatureShown } from "./score-surface";
 import { prepareScorePages, scorePagingState } from "./shown-pages";
 
@@ -27,10 +27,16 @@ export function renderScoreContent(
     surface.append(el("p", {}, tr(text)));
     return [];
   }
-  const tune = copyScorePage(model.ast, page ?? model.ast);
-  if (page) tune.page = { isFirst: index === 0, isLast: index === pages.length - 1 };
-  const options = page ? { ...params, ...tablatureOfPage(params, page) } : params;
-  return RAVIX.renderParsedForVelmora(surface, tune, options, abc);
+  const { ast } = model;
+  const engrave = (lines: ScorePage["lines"], options: ScoreRenderParams, place?: TunePage) =>
+    RAVIX.renderParsedForVelmora(surface, { ...copyScorePage(ast, { lines }), page: place }, options, abc);
+  if (!page) return engrave(ast.lines, params);
+  const wordSize = measureWordSize(
+    pages.flatMap(({ lines }) => lines),
+    (fullest) => engrave(fullest, params, { isFirst: false, isLast: false })[0],
+  );
+  const place = { isFirst: index === 0, isLast: index === pages.length - 1, wordSize };
+  return engrave(page.lines, { ...params, ...tablatureOfPage(params, page) }, place);
 }
 
 /** A page of single staves needs the entries of just these. */

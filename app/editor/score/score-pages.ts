@@ -88,6 +88,41 @@ function splitLine(
   return pages;
 }
 
+/** Lines of music that are enough to tell the size of the words. */
+const FULLEST_LINES = 3;
+
+/**
+ * How large the words are in a tune that is drawn piece by piece: its fullest lines decide for all. `draw` engraves
+ * them together.
+ */
+export function measureWordSize(
+  lines: readonly ParsedLine[],
+  draw: (fullest: readonly MusicLine[]) => ParsedTune | undefined,
+): number {
+  const fullest = lines
+    .flatMap((line) => (isMusicLine(line) ? { line, length: lengthOfWords(line) } : []))
+    .filter(({ line, length }) => length > 0 && sum(line.staff.map(scoreStaffCost)) <= SCORE_PAGE_BUDGET)
+    .sort((one, other) => other.length - one.length)
+    .slice(0, FULLEST_LINES)
+    .map(({ line }) => line);
+  const drawn = fullest.length > 0 ? draw(fullest) : undefined;
+  return drawn?.engraver?.staffgroups?.[0]?.wordSize ?? 1;
+}
+
+/** In characters; a note without a syllable takes the room of one. */
+function lengthOfWords({ staff }: MusicLine): number {
+  const lengths = staff.flatMap(({ voices }) =>
+    voices.map((voice) => {
+      const notes = voice.filter(isNote);
+      if (!notes.some(({ lyric }) => lyric)) return 0;
+      return sum(
+        notes.map(({ lyric = [] }) => 1 + Math.max(1, ...lyric.map(({ syllable }) => syllable.length))),
+      );
+    }),
+  );
+  return Math.max(0, ...lengths);
+}
+
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
 /** A tune of its own with the page's lines. Engraving it leaves the model's tune as it is. */

@@ -192,7 +192,9 @@ test("the pages of a tune look as it does in one drawing", async () => {
     "M:3/4",
     "!>)!c6|(3cdecdef|\nT:Again",
   ];
-  const music = `${phrase.join("\n")}\n`.repeat(16);
+  // A measure that is full of words makes them smaller in all lines.
+  const words = `%%tripletfont Times 20\n(3cdecdef|\ncdefga|\nw:${"straightforwardness ".repeat(6)}\n`;
+  const music = `${phrase.join("\n")}\n`.repeat(16) + words;
   const abc =
     "X:1\nT:Waltz\nM:3/4\nL:1/8\nQ:1/4=90\nW:Behind\nV:1 stem=up style=x\nV:2 scale=0.6\nK:C\n" +
     `%%gchordfont Times 20\n%%vocalfont Helvetica 9\nV:1\n${music}V:2\n${music}`;

@@ -15,6 +15,7 @@ import {
   LessonInstruments,
   LessonTab,
   makeSvg,
+  measureWordSize,
   noteName,
   SCORE_SINGLE_STAFF_LIMIT,
   scoreStaffCost,
@@ -30,6 +31,7 @@ const objects = {
   LessonScoreSupport: {
     normalizeWrittenChordTies,
     copyScorePage,
+    measureWordSize,
     collectDrawnScoreStaffs,
     findDrawnScoreStaff,
     collectDrawnScoreNoteHeads,

@@ -1,8 +1,8 @@
 /** Draws one page of the score and notes where its music stands. */
 import type { DrawnElement, DrawnSystem } from "../../notation/drawn-tune";
-import { isMusicLine, isNote, type NoteElement } from "../../notation/elements";
+import { isMusicLine, isNote, type MusicLine, type NoteElement } from "../../notation/elements";
 import { RAVIX } from "../../notation/page/ravix";
-import type { ParsedTune } from "../../notation/tune-record";
+import type { ParsedTune, TunePage } from "../../notation/tune-record";
 import { LessonScoreSupport } from "../page/globals";
 import { bindAuditionTarget } from "../player/audition-targets";
 import { part } from "../player/page";
@@ -63,20 +63,35 @@ interface Drawing {
 }
 
 function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement): Drawing {
-  const copy = LessonScoreSupport.copyScorePage(tune, { lines: [line] });
-  // Of the header's texts only the tempo belongs to the music.
-  const { tempo } = copy.metaText;
-  copy.metaText = tempo ? { tempo } : {};
-  copy.page = { isFirst: number === 0, isLast: number === score.pages.length - 1 };
-  copy.metaTextInfo = {};
-  const { staffwidth: _staffwidth, ...formatting } = copy.formatting;
-  copy.formatting = { ...formatting, scale: 1 };
-  const [drawn] = RAVIX.renderParsedForVelmora(host, copy, { ...LAYOUT }, lesson.data.abc);
+  const { measureWordSize } = LessonScoreSupport;
+  const [isFirst, isLast] = [number === 0, number === score.pages.length - 1];
+  score.wordSize ??= measureWordSize(
+    score.pages.map((page) => page.line),
+    (lines) => engrave(host, tune, lines, { isFirst: false, isLast: false }),
+  );
+  const drawn = engrave(host, tune, [line], { isFirst, isLast, wordSize: score.wordSize });
   const svg = host.querySelector("svg");
   if (!drawn || !svg) throw new Error("Score page unavailable");
   const [width, height] = [Number(svg.getAttribute("width")), Number(svg.getAttribute("height"))];
   svg.dataset.scorePage = String(number);
   return { page: { number, host, svg, top: 0, width, height }, systems: drawn.engraver?.staffgroups ?? [] };
+}
+
+function engrave(
+  host: HTMLElement,
+  tune: ParsedTune,
+  lines: readonly MusicLine[],
+  page: TunePage,
+): ParsedTune | undefined {
+  const copy = LessonScoreSupport.copyScorePage(tune, { lines });
+  // Of the header's texts only the tempo belongs to the music.
+  const { tempo } = copy.metaText;
+  copy.metaText = tempo ? { tempo } : {};
+  copy.metaTextInfo = {};
+  const { staffwidth: _staffwidth, ...formatting } = copy.formatting;
+  copy.formatting = { ...formatting, scale: 1 };
+  copy.page = page;
+  return RAVIX.renderParsedForVelmora(host, copy, { ...LAYOUT }, lesson.data.abc)[0];
 }
 
 /** All is read before anything is written: else the page would be laid out anew for each note. */

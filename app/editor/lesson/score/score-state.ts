@@ -41,6 +41,8 @@ export const score = {
   places: new Map<ScoreKey, NotePlace>(),
   /** The upper one of those shown; -1 for none. */
   current: -1,
+  /** That of the words on all pages, once one is drawn. */
+  wordSize: undefined as number | undefined,
   /** The voices and the view that the pages were cut for. */
   selection: undefined as string | undefined,
   /** A line for each voice, and what they stood for when they were last placed. */

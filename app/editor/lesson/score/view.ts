@@ -31,6 +31,7 @@ export function buildScorePages(): boolean {
     pageAt: new Map(pages.flatMap(({ number, keys }) => keys.map((key) => [key, number] as const))),
     current: -1,
     cursorSignature: undefined,
+    wordSize: undefined,
   });
   for (const known of [score.drawn, score.places, score.cursors]) known.clear();
   part("score").replaceChildren();

@@ -6,7 +6,7 @@ export {
   collectDrawnScoreStaffs,
   findDrawnScoreStaff,
 } from "../follow/geometry";
-export { copyScorePage, SCORE_SINGLE_STAFF_LIMIT, scoreStaffCost } from "../score-pages";
+export { copyScorePage, measureWordSize, SCORE_SINGLE_STAFF_LIMIT, scoreStaffCost } from "../score-pages";
 export { type Attributes, addSvg, makeSvg } from "../svg";
 export { LessonInstruments } from "../tablature/instruments";
 export { noteName } from "../tablature/tab-grid";

@@ -29,6 +29,8 @@ export class SystemElement {
   isCrowded = false;
   /** The music doesn't fit the width, or only with notes that touch. */
   isOverfull = false;
+  /** Factor by which the words are smaller than their font. */
+  wordSize = 1;
   /** Steps. */
   height = 0;
   /** Place of the line in the tune, known once drawn. */

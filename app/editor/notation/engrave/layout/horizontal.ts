@@ -34,7 +34,7 @@ const WORD_STEPS = 3;
  */
 export function layOutSystem(
   page: PageMetrics,
-  tune: Pick<ParsedTune, "lines" | "formatting">,
+  tune: Pick<ParsedTune, "lines" | "formatting" | "page">,
   staffWidth: number,
   spacing: number,
   expandToWidest = false,
@@ -52,9 +52,11 @@ export function layOutSystem(
       if (needed >= width + CLOSE_ENOUGH) width = needed;
     }
   };
-  spaceAll();
   const music = systems.map(({ system }) => system);
-  for (let step = 0; step < WORD_STEPS && staffWidth > 0; step++) {
+  const wordSize = tune.page?.wordSize;
+  if (wordSize) resizeWords(music, wordSize);
+  spaceAll();
+  for (let step = 0; step < WORD_STEPS && staffWidth > 0 && !wordSize; step++) {
     if (!music.some((system) => system.isCrowded && hasWords(system))) break;
     resizeWords(music, SMALLER_WORDS);
     width = staffWidth;

@@ -11,6 +11,7 @@ export function hasWords({ voices }: SystemElement): boolean {
 
 /** All at once, so that the words stay alike over the tune. */
 export function resizeWords(systems: readonly SystemElement[], factor: number): void {
+  for (const system of systems) system.wordSize *= factor;
   for (const { children } of systems.flatMap(({ voices }) => voices)) {
     for (const { children: pieces, specialY } of children) {
       specialY.lyricHeightAbove *= factor;
