@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
+import type { Writer } from "../state/code-editor";
 import { documentState } from "../state/document";
 import { buildScorePages, copyScorePage, scoreStaffCost } from "./score-pages";
-import { followChangedPlace, prepareScorePages } from "./shown-pages";
+import { followChangedPlace, prepareScorePages, scorePagingState } from "./shown-pages";
 
 /** A staff of single notes, which cost 2 each; an odd cost ends with a rest. */
 function staffOf(cost: number): StaffRecord {
@@ -78,16 +79,41 @@ test("a repeat between two pages opens on the second one", () => {
   ]);
 });
 
-test("the page in view is that of the place edited last, and the first one of another document", () => {
-  const shownAfter = (edit: (text: string) => string) => {
-    const text = edit(longTune);
-    const change = { from: 0, to: longTune.length, removed: longTune, text };
-    followChangedPlace({ changes: [change], writer: "user" });
-    return prepareScorePages(buildABCModel(text));
-  };
-  const { pages } = prepareScorePages(buildABCModel(longTune));
-  expect(shownAfter((text) => `${text}c`).index).toBe(pages.length - 1);
-  expect(shownAfter((text) => text.replace("Reel", "Jig")).index).toBe(0);
+/** The place in the text where the second page of three begins. */
+function secondPage(): number {
+  const { pages, byStart } = prepareScorePages(buildABCModel(longTune));
+  expect(pages.length).toBe(3);
+  return [...byStart].find(([, page]) => page === 1)?.[0] ?? 0;
+}
+
+const LAST_NOTE = "c'|\n";
+
+test.each<[string, (text: string, place: number) => string, number, Writer?]>([
+  ["turns to a note that is typed elsewhere", (text) => `${text}c`, 3],
+  ["turns to the first page when the title is typed", (text) => text.replace("Reel", "Jig"), 1],
+  ["stays when the editor writes a tempo", (text) => text.replace("K:", "Q:1/4=90\nK:"), 2, "edit"],
+  ["stays when all is transposed", (text) => text.replace(/[c-g]/g, "A"), 2, "edit"],
+  [
+    "stays when its first line gets a key",
+    (text, place) => `${text.slice(0, place)}[K:D]${text.slice(place)}`,
+    2,
+  ],
+  [
+    "stays when its first note changes with one that is tied to it",
+    (text, place) => `${text.slice(0, place - LAST_NOTE.length)}b-|\nb${text.slice(place + 1)}`,
+    2,
+    "edit",
+  ],
+])("the second page %s", (_, edit, page, writer = "user") => {
+  const text = edit(longTune, secondPage());
+  scorePagingState.index = 1;
+  followChangedPlace({ changes: [{ from: 0, to: longTune.length, removed: longTune, text }], writer });
+  expect(prepareScorePages(buildABCModel(text)).index + 1).toBe(page);
+});
+
+test("another document opens with its first page", () => {
+  secondPage();
+  scorePagingState.index = 1;
   documentState.openDocument = { libraryId: undefined, saved: undefined };
-  expect(shownAfter((text) => `${text}c`).index).toBe(0);
+  expect(prepareScorePages(buildABCModel(`${longTune}c`)).index).toBe(0);
 });

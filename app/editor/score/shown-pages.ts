@@ -1,7 +1,8 @@
 /** The pages of the tune that is shown, and which of them is in view. */
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
-import { isMusicLine, isNote, type MusicLine } from "../notation/elements";
+import { lastAtOrBefore } from "../model/tune-source";
+import { isMusicLine, isNote } from "../notation/elements";
 import type { SourceChange, TunesNumbered } from "../platform";
 import { documentState, type OpenDocument } from "../state/document";
 import { buildScorePages, type ScorePage } from "./score-pages";
@@ -41,12 +42,36 @@ export function dropScorePages(): void {
   Object.assign(scorePagingState, unpaged());
 }
 
-/** First character that was changed last, until pages open there. */
-let placeChanged: number | undefined;
+/** A part of the text, both ends included. */
+interface Stretch {
+  readonly start: number;
+  readonly end: number;
+}
 
-export function followChangedPlace({ changes }: SourceChange): void {
-  // The changes come from the end of the text to its start.
-  placeChanged = changes.map(narrowed).at(-1)?.from ?? placeChanged;
+/** What was changed last, in the order of the text, until pages open there. */
+let changed: { readonly stretches: readonly Stretch[]; readonly isTyped: boolean } | undefined;
+
+export function followChangedPlace({ changes, writer }: SourceChange): void {
+  if (changes.length === 0) return;
+  const stretches: Stretch[] = [];
+  let shift = 0;
+  for (const { from, removed, text } of changes.map(narrowed).toReversed()) {
+    stretches.push(...changedLines(from + shift, removed, text));
+    shift += text.length - removed.length;
+  }
+  changed = { stretches, isTyped: writer === "user" };
+}
+
+/** An edit of several voices comes as one change, with all the lines between. */
+function changedLines(start: number, removed: string, text: string): Stretch[] {
+  const [before, lines] = [removed.split("\n"), text.split("\n")];
+  if (before.length !== lines.length) return [{ start, end: start + text.length }];
+  let end = start - 1;
+  return lines.flatMap((line, index) => {
+    const lineStart = end + 1;
+    end = lineStart + line.length;
+    return line === before[index] ? [] : { start: lineStart, end };
+  });
 }
 
 /** Whose pages were made last. */
@@ -60,38 +85,50 @@ export function followOpenedTune({ numberOf }: TunesNumbered): void {
 /** Another tune opens with its first page. */
 export const prepareScorePages = measured("score", "prepareScorePages", (model: MusicModel): ScorePaging => {
   if (scorePagingState.model === model) return scorePagingState;
-  const { index: indexBefore } = scorePagingState;
+  const { index: shown } = scorePagingState;
   dropScorePages();
   const pages = buildScorePages(model.ast?.lines ?? []);
-  const { byRange, byStart } = indexPages(pages);
   const { openDocument: document } = documentState;
   const isSameTune = opened?.document === document && opened.tuneIndex === model.index;
   opened = { document, tuneIndex: model.index };
-  const edited = isSameTune ? lastStart(byStart.keys(), placeChanged) : undefined;
-  const indexKept = isSameTune && placeChanged === undefined ? indexBefore : 0;
-  const index = byStart.get(edited ?? -1) ?? indexKept;
-  placeChanged = undefined;
-  return Object.assign(scorePagingState, { model, pages, index, byRange, byStart, edited });
+  const notes = pages.flatMap(notesOf).sort((one, other) => one.start - other.start);
+  const edited = isSameTune ? editedNote(notes, shown) : undefined;
+  const index = edited?.page ?? (isSameTune ? Math.min(shown, Math.max(0, pages.length - 1)) : 0);
+  changed = undefined;
+  return Object.assign(scorePagingState, {
+    model,
+    pages,
+    index,
+    byRange: new Map(notes.map(({ start, end, page }) => [`${start}:${end}`, page])),
+    byStart: new Map(notes.map(({ start, page }) => [start, page])),
+    edited: edited?.start,
+  });
 });
 
-/** The last note in front of a place in the text. */
-function lastStart(starts: Iterable<number>, place = -1): number | undefined {
-  let last: number | undefined;
-  for (const start of starts) if (start <= place && start > (last ?? -1)) last = start;
-  return last;
+interface PlacedNote extends Stretch {
+  readonly page: number;
 }
 
-function indexPages(pages: readonly ScorePage[]) {
-  const byRange = new Map<string, number>();
-  const byStart = new Map<number, number>();
-  for (const [index, { lines }] of pages.entries()) {
-    for (const element of lines.filter(isMusicLine).flatMap(elementsOf)) {
-      if (!isNote(element) || element.startChar === undefined) continue;
-      byRange.set(`${element.startChar}:${element.endChar}`, index);
-      byStart.set(element.startChar, index);
-    }
-  }
-  return { byRange, byStart };
+function notesOf({ lines }: ScorePage, page: number): PlacedNote[] {
+  const elements = lines
+    .filter(isMusicLine)
+    .flatMap(({ staff }) => staff.flatMap(({ voices }) => voices.flat()));
+  return elements.flatMap((element) => {
+    if (!isNote(element) || element.startChar === undefined) return [];
+    return { start: element.startChar, end: element.endChar ?? element.startChar, page };
+  });
 }
 
-const elementsOf = (line: MusicLine) => line.staff.flatMap((staff) => staff.voices.flat());
+/** Of the notes that the last change touches one on the shown page, which so stays in view, else the first. */
+function editedNote(notes: readonly PlacedNote[], shown: number): PlacedNote | undefined {
+  const { stretches = [], isTyped } = changed ?? {};
+  let touched = notes.filter(({ start, end }) => (lastAtOrBefore(stretches, end)?.end ?? -1) >= start);
+  // What is typed between two notes belongs to either. The page itself also writes into the header.
+  if (touched.length === 0 && isTyped) touched = notesAround(notes, stretches[0]?.start ?? 0);
+  return touched.find(({ page }) => page === shown) ?? touched[0];
+}
+
+function notesAround(notes: readonly PlacedNote[], place: number): PlacedNote[] {
+  const behind = notes.findIndex(({ start }) => start > place);
+  return behind < 0 ? notes.slice(-1) : notes.slice(Math.max(0, behind - 1), behind + 1);
+}
