@@ -190,6 +190,8 @@ export interface NoteElement extends Partial<SourceRange> {
   el_type: "note";
   /** Whole notes as written; tuplets not applied. */
   duration: number;
+  /** How long it looks where somebody has played it; 0 for what nobody sees. */
+  heldDuration?: number;
   /** In written order. Absent on a rest. */
   pitches?: PitchRecord[];
   rest?: RestRecord;
@@ -342,10 +344,11 @@ export type Voice = VoiceElement[];
 
 /**
  * A mark or curve that goes on from one line to the next, and ends there or later. A tie has the diatonic step that it
- * holds, a glissando the staff positions of its notes, and a mark the place that the tune asks for.
+ * holds, a glissando the staff positions of its notes, and a mark the place that the tune asks for. An `isUnseen` tie
+ * holds a note that is over before anybody sees it again: nothing is drawn of it.
  */
 export type OpenMark =
-  | { type: "tie"; pitch: number; style?: string | undefined }
+  | { type: "tie"; pitch: number; style?: string | undefined; isUnseen?: boolean }
   | { type: "slur"; label: number; style?: string | undefined }
   | { type: "hairpin"; dir: "<" | ">"; place?: Placement | undefined }
   | { type: "trill"; place?: Placement | undefined }
@@ -365,6 +368,16 @@ export interface VoiceSettings {
   stems?: StemElement["direction"];
 }
 
+/** What notes that are too short to be seen leave to the next one that is. */
+export interface UnseenNotes {
+  /** Steps of the notes that have begun a moment early: the next one isn't tied to anything that is drawn. */
+  readonly early: readonly number[];
+  /** Played as grace notes. */
+  readonly graces: readonly GraceRecord[];
+  /** What stands at them. */
+  readonly marks?: Pick<NoteElement, "chord" | "decoration" | "lyric">;
+}
+
 /** What a voice takes over from the lines before. */
 export interface VoiceStart extends VoiceSettings {
   marks: OpenMark[];
@@ -374,6 +387,8 @@ export interface VoiceStart extends VoiceSettings {
   tupletFactor: number;
   /** The last measure, as long as its accidentals still matter. */
   measure: Voice;
+  /** At the end of the line before. */
+  unseen: UnseenNotes;
 }
 
 /** Fonts that may change from line to line. */

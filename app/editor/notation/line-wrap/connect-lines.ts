@@ -23,6 +23,8 @@ import {
   withoutHint,
 } from "../elements";
 import { meterLength } from "../meter";
+import { isUnseen } from "../played-lengths";
+import { addUnseen, NONE_UNSEEN, withMarksInFront } from "../unseen-notes";
 import { decorationsOf } from "../volumes";
 
 /** What an element sets for those behind it in its voice. */
@@ -45,7 +47,7 @@ export function settingOf(element: VoiceElement): Partial<VoiceSettings> | undef
 }
 
 export function emptyStart(measureLength = 1): VoiceStart {
-  return { measureLength, scale: 1, marks: [], words: [], tupletFactor: 1, measure: [] };
+  return { measureLength, scale: 1, marks: [], words: [], tupletFactor: 1, measure: [], unseen: NONE_UNSEEN };
 }
 
 /**
@@ -138,13 +140,26 @@ class VoiceReader {
     const { held } = this;
     if (note.startTriplet) held.tupletFactor = note.tripletMultiplier ?? 1;
     if (note.endTriplet) held.tupletFactor = 1;
+    if (isUnseen(note)) {
+      this.passUnseen(note);
+      return;
+    }
     this.readCurves(note.gracenotes ?? []);
     if (note.rest?.type !== "spacer") this.passTies(note.pitches ?? []);
     this.readCurves(note.pitches ?? []);
-    this.readDecorations(note);
+    const { lyric, ...marked } = withMarksInFront(held.unseen, note);
+    held.unseen = NONE_UNSEEN;
+    this.readDecorations(marked);
     if (note.positioning?.vocalPosition === "hidden") return;
-    for (const [verse, { syllable, divider }] of note.lyric?.entries() ?? [])
+    for (const [verse, { syllable, divider }] of lyric?.entries() ?? [])
       if (syllable) held.words[verse] = divider;
+  }
+
+  /** What it holds goes on from the note in front to the one behind. */
+  private passUnseen(note: NoteElement): void {
+    this.held.unseen = addUnseen(this.held.unseen, note);
+    for (const { pitch, startTie } of note.pitches ?? [])
+      if (!startTie && this.open.has(`tie ${pitch}`)) this.end({ type: "tie", pitch, isUnseen: true });
   }
 
   /** A tie reaches for the next note only. */

@@ -1,61 +1,29 @@
 /** Groups the short notes of a voice that are written without white space between them. */
 import type { NoteElement } from "../elements";
 import { noteShape } from "../note-shape";
+import { isUnseen, lookOf } from "../played-lengths";
 
 /** Exponent of the longest note without a flag. */
 const QUARTER = 2;
 
-export interface BeamGrouping {
-  add(note: NoteElement): void;
-  /** White space: the next note begins another group. */
-  separate(): void;
-  /** A bar line or anything else that no beam crosses. */
-  end(): void;
-}
-
-/** A note is judged when the next one comes, because a broken rhythm behind it still changes its length. */
-export function createBeamGrouping(): BeamGrouping {
-  let latest: NoteElement | undefined;
-  let separated = false;
-  let first: NoteElement | undefined;
-  let last: NoteElement | undefined;
-
-  function closeGroup(): void {
+/** Marks the beams in notes that stand together in the text. How long they look must be known. */
+export function beamNotes(notes: readonly NoteElement[]): void {
+  let beamed: NoteElement[] = [];
+  const close = () => {
+    const [first] = beamed;
+    const last = beamed.at(-1);
     if (first && last && first !== last) {
       first.startBeam = true;
       last.endBeam = true;
     }
-    first = undefined;
-    last = undefined;
-  }
-
-  function judgeLatest(): void {
-    if (!latest) return;
-    const { rest, duration } = latest;
-    const isShort = duration > 0 ? noteShape(duration).exponent > QUARTER : rest !== undefined;
-    if (!isShort) closeGroup();
-    else if (!rest) {
-      first ??= latest;
-      last = latest;
-    }
-    latest = undefined;
-  }
-
-  function end(): void {
-    judgeLatest();
-    closeGroup();
-    separated = false;
-  }
-
-  return {
-    add(note) {
-      if (separated) end();
-      else judgeLatest();
-      latest = note;
-    },
-    separate() {
-      separated = true;
-    },
-    end,
+    beamed = [];
   };
+  for (const note of notes) {
+    if (isUnseen(note)) continue;
+    const look = lookOf(note);
+    const isShort = look > 0 ? noteShape(look).exponent > QUARTER : note.rest !== undefined;
+    if (!isShort) close();
+    else if (!note.rest) beamed.push(note);
+  }
+  close();
 }

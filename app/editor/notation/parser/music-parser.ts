@@ -121,7 +121,7 @@ export class MusicParser implements MusicReader {
     if (beginsNote.has(span.kind)) passSlurs(this.state);
     switch (span.kind) {
       case "space":
-        passage.separate();
+        passage.endBeam();
         if (span.end === text.length) {
           this.lineContinuation = text.slice(span.start).includes(continuationMark);
         }

@@ -1,8 +1,9 @@
 /** The notes of a voice one after another: what ties them together in time, and what stands in front of each. */
 import type { BarElement, NoteElement, PitchRecord, SourceRange } from "../elements";
 import type { TupletSpan } from "../music-text";
+import { holdPlayedNotes } from "../played-lengths";
 import type { ParsedTune } from "../tune-record";
-import { createBeamGrouping } from "./beams";
+import { beamNotes } from "./beams";
 import { isEmpty, type Marks, noMarks } from "./marks";
 import { noAccidentals, type ParserState } from "./parser-state";
 import { endSlur, passSlurs, passTies, startSlurs, startTies } from "./ties";
@@ -19,7 +20,8 @@ const isMeasureRest = (note: NoteElement) => note.rest?.text !== undefined;
 /** Its operations answer with what is wrong, if anything is. */
 export class Passage {
   #marks: Marks | undefined;
-  readonly #beams = createBeamGrouping();
+  /** The notes since the last bar line, in the groups that white space and fields leave together. */
+  #groups: NoteElement[][] = [[]];
   #tuplet: OpenTuplet | undefined;
   /** The first note of an unfinished broken rhythm, and its length as written. */
   #broken: { note: NoteElement; duration: number } | undefined;
@@ -59,7 +61,7 @@ export class Passage {
     const tuplet = this.#takeMarks(note);
     state.addFormattingOptions(note, this.tune.formatting, "note");
     assembler.addNote(note);
-    this.#beams.add(note);
+    this.#groups.at(-1)?.push(note);
     this.#latest = note;
     this.#isBehindNote = true;
     if (isPitched(note)) this.#latestPitched = note;
@@ -118,7 +120,7 @@ export class Passage {
       this.#marks = { ...marks, decorations: [], texts: [] };
     }
     const problem = this.#dropBrokenRhythm();
-    this.#beams.end();
+    this.#endBar();
     this.state.addFormattingOptions(bar, this.tune.formatting, "bar");
     this.assembler.addBar(bar);
     this.state.barAccidentals = noAccidentals();
@@ -132,13 +134,16 @@ export class Passage {
     this.#latest = undefined;
   }
 
-  /** White space, which ends a beam. */
-  separate(): void {
-    this.#beams.separate();
+  /** White space, or anything else that no beam crosses. */
+  endBeam(): void {
+    this.#groups.push([]);
   }
 
-  endBeam(): void {
-    this.#beams.end();
+  /** Only now the notes have their lengths: a broken rhythm changes the one in front of it. */
+  #endBar(): void {
+    holdPlayedNotes(this.#groups.flat());
+    for (const group of this.#groups) beamNotes(group);
+    this.#groups = [[]];
   }
 
   // ---------------------------------------------------------------- marks behind a note
@@ -199,7 +204,7 @@ export class Passage {
     const nothingFollows =
       !this.#marks || isEmpty(this.#marks) ? undefined : "Nothing follows that could take these marks";
     const problems = [this.#dropBrokenRhythm(), this.#endTuplet(), nothingFollows];
-    this.#beams.end();
+    this.#endBar();
     this.#marks = undefined;
     this.#forgetNote();
     passSlurs(this.state);

@@ -18,7 +18,7 @@ import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
 import { arrangeSigns, type Opening, openingOf } from "./arrange-signs";
 import { addMeasureNumber } from "./bars";
-import { continueMarks, newCarry } from "./carry";
+import { continueMarks, leaveLine, newCarry } from "./carry";
 import { countSeenVoices } from "./seen-voices";
 import { findAddedSigns } from "./shared-accidentals";
 import { placeDynamics } from "./shared-dynamics";
@@ -135,7 +135,7 @@ export class NotationBuilder implements TuneBuild {
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
       continueMarks(build, start);
       addVoiceElements(build, arrangeSigns(elements, opening, next), seen[number] ?? []);
-      carry.decorations.leaveLine(voice, staff.next?.start?.[number]);
+      leaveLine({ carry, voice }, staff.next?.start?.[number]);
     }
     partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
     groupStaves(system, staff);

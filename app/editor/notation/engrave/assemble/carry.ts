@@ -2,7 +2,7 @@
 import type { VoiceSettings, VoiceStart } from "../../elements";
 import { EndingElem } from "../elements/marks";
 import type { TieElem } from "../elements/tie";
-import { newCurve } from "./curves";
+import { newCurve, withdrawTie } from "./curves";
 import { DecorationPlacer } from "./decorations";
 import type { VoiceBuild } from "./voice-build";
 
@@ -12,7 +12,7 @@ export interface OpenTie {
   readonly pitch: number;
 }
 
-export interface LineCarry extends VoiceSettings {
+export interface LineCarry extends VoiceSettings, Pick<VoiceStart, "unseen"> {
   /** Oldest first. */
   ties: OpenTie[];
   slurs: Map<number, TieElem>;
@@ -47,6 +47,7 @@ export function continueMarks(build: VoiceBuild, { marks, words }: VoiceStart): 
   const { voice, carry } = build;
   voice.openWords = words;
   for (const open of marks) {
+    if (open.type === "tie" && open.isUnseen) continue;
     if (open.type === "tie" || open.type === "slur") {
       const mark = newCurve(build, { style: open.style, isSlur: open.type === "slur" });
       voice.addOther(mark);
@@ -58,4 +59,11 @@ export function continueMarks(build: VoiceBuild, { marks, words }: VoiceStart): 
       voice.addOther(carry.ending);
     }
   }
+}
+
+/** Finishes what goes on to the next line, which begins with `next`. */
+export function leaveLine(build: Pick<VoiceBuild, "carry" | "voice">, next: VoiceStart | undefined): void {
+  build.carry.decorations.leaveLine(build.voice, next);
+  for (const mark of next?.marks ?? [])
+    if (mark.type === "tie" && mark.isUnseen) withdrawTie(build, mark.pitch);
 }

@@ -16,7 +16,7 @@ export function addSlursAndTies(
 ): void {
   const pointless = slursOfOneNote(heads);
   for (const [pitch, head] of heads) {
-    if (pitch.endTie) endTie(build, pitch.pitch, head);
+    if (pitch.endTie && !build.carry.unseen.early.includes(pitch.pitch)) endTie(build, pitch.pitch, head);
     for (const label of pitch.endSlur ?? []) if (!pointless.has(label)) endSlur(build, label, head);
     if (!pitch.endSlur?.length && !isGrace)
       for (const slur of build.carry.slurs.values()) slur.addInternalNote(head);
@@ -51,6 +51,18 @@ function slursOfOneNote(heads: readonly PitchHead[]): ReadonlySet<number> {
 export function dropUnansweredTies({ carry }: VoiceBuild, element: ScoreElement): void {
   for (const { mark } of carry.ties) mark.setEndX(element);
   carry.ties = [];
+}
+
+/** Notes that nobody sees are tied to none: what they hold goes on from the note in front to the one behind. */
+export function passTies(build: VoiceBuild, pitches: readonly PitchRecord[]): void {
+  for (const { pitch, startTie } of pitches) if (!startTie) withdrawTie(build, pitch);
+}
+
+export function withdrawTie({ carry, voice }: Pick<VoiceBuild, "carry" | "voice">, pitch: number): void {
+  const tie = carry.ties.find((open) => open.pitch === pitch);
+  if (!tie) return;
+  carry.ties = carry.ties.filter((open) => open !== tie);
+  voice.removeOther(tie.mark);
 }
 
 function endTie(build: VoiceBuild, pitch: number, head: RelativeElement): void {

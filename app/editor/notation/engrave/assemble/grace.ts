@@ -23,7 +23,7 @@ const STEM_END = 4.2;
 export function addGraceNotes(
   build: VoiceBuild,
   element: ScoreElement,
-  { gracenotes: written = [], rest }: NoteElement,
+  { gracenotes: written = [], rest }: Pick<NoteElement, "gracenotes" | "rest">,
   mainHead: RelativeElement | undefined,
   roomTaken: number,
 ): number {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { accidentalsOf } from "../elements/element";
 import { computeBeam } from "../layout/beams";
 import { engrave, measurerOf, notesOf, piecesOf } from "./fixtures";
 
@@ -131,4 +132,16 @@ test.each([
   if (!beam || beam === "bar") throw new Error("The beam is missing");
   computeBeam(beam);
   expect(beam.beams).toHaveLength(count);
+});
+
+test("played notes are drawn once, where they were meant, with their signs and without ties", () => {
+  const { voice } = engrave('M:4/4\nC4D39/10"Am"^E/10-|^E4-[E^F-]/10^F19/10 G9/10x/10A/20B|');
+  const seen = notesOf(voice).filter(({ invisible }) => !invisible);
+  const signs = seen.map((note) => note.heads.length + accidentalsOf(note).length);
+  expect(seen.map(({ duration }) => Math.round(8 * duration))).toEqual([4, 4, 4, 2, 1, 1]);
+  expect(signs).toEqual([1, 1, 2, 2, 1, 1]);
+  expect(piecesOf(seen[2]).map(({ c }) => c)).toContain("Am");
+  // The last note has a grace note, whose slur is the only curve.
+  expect(seen.at(-1)?.extra.map(({ c }) => c)).toContain("noteheads.quarter");
+  expect(voice.otherchildren.filter((mark) => mark !== "bar")).toHaveLength(1);
 });

@@ -1,6 +1,8 @@
 /** Notes, chords and rests, each with everything that is written for it. */
 import type { NoteElement, RestRecord } from "../../elements";
 import { noteShape } from "../../note-shape";
+import { isUnseen, lookOf } from "../../played-lengths";
+import { addUnseen, NONE_UNSEEN, withMarksInFront } from "../../unseen-notes";
 import { MIDDLE_LINE, STEP } from "../constants";
 import { RelativeElement, ScoreElement } from "../elements/element";
 import { TripletElem } from "../elements/marks";
@@ -8,7 +10,7 @@ import { chartGlyph, glyphChart } from "../glyphs/chart";
 import { type GlyphName, GlyphTable } from "../glyphs/table";
 import { addNoteToAbcElement, type BuiltNote, type NoteValue } from "./chord-heads";
 import { buildChordSymbols } from "./chords";
-import { addSlursAndTies, dropUnansweredTies } from "./curves";
+import { addSlursAndTies, dropUnansweredTies, passTies } from "./curves";
 import { addGraceNotes } from "./grace";
 import { ledgerLines } from "./ledger-lines";
 import { buildNoteHead } from "./note-head";
@@ -22,7 +24,8 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
   const { tune, voice, carry } = build;
   const { rest } = source;
   if (source.startTriplet) carry.tripletmultiplier = source.tripletMultiplier ?? 1;
-  const value = noteValue(source.duration);
+  if (isUnseen(source)) return passUnseen(build, source);
+  const value = noteValue(lookOf(source));
   const element = new ScoreElement(
     source,
     spacingDuration(build, source),
@@ -37,14 +40,19 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
     ? addRest(build, element, source, rest, value)
     : addNoteToAbcElement(build, element, source, value, isStemless);
 
-  addLyric(build, element, source, (noteHead?.w ?? 0) / 2);
-  if (source.gracenotes) room.roomTaken += addGraceNotes(build, element, source, noteHead, room.roomTaken);
+  const { unseen } = carry;
+  const marked = withMarksInFront(unseen, source);
+  addLyric(build, element, marked, (noteHead?.w ?? 0) / 2);
+  const gracenotes = [...unseen.graces, ...(source.gracenotes ?? [])];
+  if (gracenotes.length > 0)
+    room.roomTaken += addGraceNotes(build, element, { gracenotes, rest }, noteHead, room.roomTaken);
   if (!rest) addSlursAndTies(build, element, heads, false);
   else if (rest.type !== "spacer") dropUnansweredTies(build, element);
+  carry.unseen = NONE_UNSEEN;
 
-  if (source.decoration) {
+  if (marked.decoration) {
     const bottom = element.bottom ?? MIDDLE_LINE;
-    carry.decorations.createDecoration(voice, source.decoration, element, {
+    carry.decorations.createDecoration(voice, marked.decoration, element, {
       pitch: element.top ?? MIDDLE_LINE,
       minPitch: isStemless && dir !== "up" ? Math.min(-3, bottom - 6) : bottom,
       width: noteHead?.w ?? 0,
@@ -64,8 +72,23 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
     const dx = dir === "down" ? -headWidth - 2 : headWidth - 2;
     if (displaced) ledgerLines(element, displaced.min, displaced.max, { headWidth, dx, scale: 1 });
   }
-  buildChordSymbols(tune.getTextSize, element, source, room, headWidth, tune);
+  buildChordSymbols(tune.getTextSize, element, marked, room, headWidth, tune);
   if (noteHead) followTriplet(build, source, noteHead);
+  return element;
+}
+
+/** What is too short to be seen takes its time, and no room. */
+function passUnseen(build: VoiceBuild, source: NoteElement): ScoreElement {
+  const { tune, carry } = build;
+  const { pitches = [], duration } = source;
+  const element = new ScoreElement(source, 0, 0, source.rest ? "rest" : "note", tune.tuneNumber, {
+    durationClassOveride: duration * carry.tripletmultiplier,
+  });
+  element.invisible = true;
+  element.startTie = pitches.some(({ startTie }) => startTie);
+  passTies(build, pitches);
+  carry.unseen = addUnseen(carry.unseen, source);
+  followTriplet(build, source);
   return element;
 }
 
@@ -74,12 +97,13 @@ function noteValue(duration: number): NoteValue {
 }
 
 /** Whole notes that the spacing counts. */
-function spacingDuration({ carry, alone }: VoiceBuild, { duration, rest }: NoteElement): number {
+function spacingDuration({ carry, alone }: VoiceBuild, source: NoteElement): number {
+  const { rest } = source;
   const measures = rest?.text ?? 1;
   // A single sign stands for all measures, but other voices need their time beside it.
   if (rest?.type === "multimeasure") return alone ? 1 : carry.measureLength * measures;
   if (rest?.type === "invisible-multimeasure") return carry.measureLength * measures;
-  return duration * carry.tripletmultiplier;
+  return lookOf(source) * carry.tripletmultiplier;
 }
 
 function addRest(
@@ -90,7 +114,7 @@ function addRest(
   { exponent, dots }: NoteValue,
 ): BuiltNote {
   const { carry } = build;
-  const fillsMeasure = Math.abs(source.duration - carry.measureLength) < 1e-6;
+  const fillsMeasure = Math.abs(lookOf(source) - carry.measureLength) < 1e-6;
   if (rest.type === "rest" && fillsMeasure) rest.type = "whole";
   const pitch = placeRest(build, source);
 
@@ -180,26 +204,26 @@ function addLyric(
   );
 }
 
-function followTriplet(build: VoiceBuild, source: NoteElement, head: RelativeElement): void {
-  const { tune, voice, carry, triplet } = build;
-  if (source.startTriplet) {
+/** The first and the last note of a tuplet may be too short to be seen: the bracket joins those between. */
+function followTriplet(build: VoiceBuild, source: NoteElement, head?: RelativeElement): void {
+  const { tune, carry, triplet } = build;
+  build.openTriplet = source.startTriplet ?? build.openTriplet;
+  if (build.openTriplet && head) {
     const dim = tune.getTextSize.attr("tripletfont", "");
-    build.triplet = new TripletElem(source.startTriplet, head, { flatBeams: tune.flatBeams, dim });
-  } else if (triplet && !source.endTriplet && source.rest?.type !== "spacer") triplet.middleNote(head);
+    build.triplet = new TripletElem(build.openTriplet, head, { flatBeams: tune.flatBeams, dim });
+    build.openTriplet = undefined;
+  } else if (head && source.rest?.type !== "spacer") triplet?.middleNote(head);
   if (!source.endTriplet) return;
-  if (build.triplet) {
-    build.triplet.setCloseAnchor(head);
-    voice.addOther(build.triplet);
-  }
-  build.triplet = undefined;
+  closeTriplet(build);
   carry.tripletmultiplier = 1;
 }
 
 /** A tuplet that goes on behind the line break has its bracket on the notes of this line. */
-export function closeTripletAtLineEnd(build: VoiceBuild): void {
+export function closeTriplet(build: VoiceBuild): void {
   const { triplet, voice } = build;
+  build.openTriplet = undefined;
   if (!triplet) return;
-  triplet.setCloseAnchor(triplet.middleElems.at(-1) ?? triplet.anchor1);
+  triplet.setCloseAnchor(triplet.middleElems.pop() ?? triplet.anchor1);
   voice.addOther(triplet);
   build.triplet = undefined;
 }

@@ -1,6 +1,7 @@
 /** How many voices a staff shows at a time. One that is alone for a measure looks as on a staff of its own. */
 import { timeElements } from "../../element-times";
 import { isNote, type Voice, type VoiceElement } from "../../elements";
+import { isUnseen } from "../../played-lengths";
 
 /** Whole notes by which sums of lengths may miss each other. */
 const SAME_TIME = 1e-6;
@@ -48,5 +49,9 @@ function measuresOf(voice: Voice): Stretch[] {
 
 /** A voice of invisible rests leaves the staff to the others. */
 function isSeen(element: VoiceElement): boolean {
-  return isNote(element) && !/^(invisible|invisible-multimeasure|spacer)$/.test(element.rest?.type ?? "");
+  return (
+    isNote(element) &&
+    !isUnseen(element) &&
+    !/^(invisible|invisible-multimeasure|spacer)$/.test(element.rest?.type ?? "")
+  );
 }

@@ -1,4 +1,5 @@
 /** Sets notes that several voices of a staff begin together side by side, where they would touch or be misread. */
+import { lookOf } from "../../played-lengths";
 import {
   accidentalsOf,
   highestHead,
@@ -141,5 +142,5 @@ function stemOf({ heads }: ScoreElement) {
 }
 
 function lengthOf({ abcelem }: ScoreElement): number {
-  return "duration" in abcelem && typeof abcelem.duration === "number" ? abcelem.duration : 0;
+  return abcelem.el_type === "note" ? lookOf(abcelem) : 0;
 }

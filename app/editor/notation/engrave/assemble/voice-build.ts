@@ -52,4 +52,6 @@ export interface VoiceBuild {
   /** The last repeat bar of the line. */
   repeatBar?: ScoreElement;
   triplet?: TripletElem;
+  /** The number of a tuplet of which nothing is drawn yet. */
+  openTriplet?: number;
 }

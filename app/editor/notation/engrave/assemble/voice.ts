@@ -7,6 +7,7 @@ import {
   type VoiceElement,
 } from "../../elements";
 import { settingOf } from "../../line-wrap/connect-lines";
+import { isUnseen } from "../../played-lengths";
 import { STEP } from "../constants";
 import { BeamElem } from "../elements/beam";
 import { RelativeElement, ScoreElement } from "../elements/element";
@@ -15,7 +16,7 @@ import type { StemDirection } from "../types";
 import { createBarLine } from "./bars";
 import { copyCarry } from "./carry";
 import { buildNoteHead } from "./note-head";
-import { closeTripletAtLineEnd, createNote, placeRest } from "./notes";
+import { closeTriplet, createNote, placeRest } from "./notes";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import type { VoiceBuild } from "./voice-build";
 
@@ -39,7 +40,7 @@ export function addVoiceElements(
     build.voice.voicetotal = seen[measure] ?? build.voice.voicetotal;
     build.stemdir = forcedStems(build);
   }
-  closeTripletAtLineEnd(build);
+  closeTriplet(build);
 }
 
 /** The place of the note that ends the beam beginning here, or -1. */
@@ -57,7 +58,7 @@ function endOfBeam({ carry }: VoiceBuild, elements: readonly VoiceElement[], sta
 /** The group's notes take one stem direction, chosen before they are made. */
 function createBeam(build: VoiceBuild, group: readonly VoiceElement[]): void {
   const { tune, voice, carry, stemdir } = build;
-  const notes = group.filter(isNote);
+  const notes = group.filter(isNote).filter((note) => !isUnseen(note));
   const beam = new BeamElem(tune.stemHeight * carry.scale, stemdir, tune.flatBeams, notes[0]);
   if (build.hint) beam.setHint();
   for (const note of notes) {
@@ -71,7 +72,7 @@ function createBeam(build: VoiceBuild, group: readonly VoiceElement[]): void {
     if (isNote(source)) {
       const element = createNote(build, source, true);
       voice.addChild(element);
-      beam.add(element);
+      if (!isUnseen(source)) beam.add(element);
     } else addElement(build, source);
   }
   beam.calcDir();
@@ -127,7 +128,7 @@ function applySetting(build: VoiceBuild, source: VoiceElement): void {
   voice.color = carry.color;
   if (source.el_type === "stem") build.stemdir = forcedStems(build);
   if (source.el_type !== "hint") return;
-  closeTripletAtLineEnd(build);
+  closeTriplet(build);
   build.carry = copyCarry(carry);
   build.hint = true;
 }

@@ -1,6 +1,7 @@
 /** A beam group: the notes, or the grace notes of one note, that share a beam and a stem direction. */
 
 import type { NoteElement } from "../../elements";
+import { lookOf } from "../../played-lengths";
 import { MIDDLE_LINE } from "../constants";
 import type { StemDirection } from "../types";
 import type { RelativeElement, ScoreElement, SourceElement } from "./element";
@@ -130,5 +131,6 @@ export function beamedPitches(
   if (!("averagepitch" in source) || source.averagepitch === undefined) return undefined;
   const { averagepitch, minpitch = averagepitch, maxpitch = averagepitch, duration } = source;
   if (!("el_type" in source)) return { averagepitch, minpitch, maxpitch, duration };
-  return { averagepitch, minpitch, maxpitch, duration, rest: source.rest, beambr: source.beambr };
+  const { rest, beambr } = source;
+  return { averagepitch, minpitch, maxpitch, duration: lookOf(source), rest, beambr };
 }

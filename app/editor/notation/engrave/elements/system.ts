@@ -173,6 +173,11 @@ export class VoiceColumn {
     this.otherchildren.push(mark);
   }
 
+  removeOther(mark: SpanningMark): void {
+    const place = this.otherchildren.indexOf(mark);
+    if (place >= 0) this.otherchildren.splice(place, 1);
+  }
+
   /** Separates what belongs to two measures; called after each bar line. One before all notes ends no measure. */
   endMeasure(): void {
     if (!this.children.some(({ type }) => type === "note" || type === "rest")) return;
