@@ -215,6 +215,8 @@ export interface WrittenNote {
   beamed?: boolean;
   /** Its accidental is shown, even where the bar gives it already. */
   signed?: boolean;
+  /** Played as a grace note of the next one. */
+  isGrace?: boolean;
 }
 
 /** `key` is the value of a `K:` field, `transpose` counts semitones from the written to the sounding pitch. */
@@ -236,7 +238,14 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
   /** Index of the track whose notes it holds, where one was spread over several voices. */
   origin?: number;
   /** The rests that are shown; absent when all of them are. */
-  rests?: readonly { beat: Beats; endBeat: Beats }[];
+  rests?: readonly WrittenRest[];
+}
+
+export interface WrittenRest {
+  beat: Beats;
+  endBeat: Beats;
+  /** Only written, and not seen. */
+  isHidden?: boolean;
 }
 
 export interface NotatedMeasure {
@@ -252,8 +261,13 @@ export interface NotatedMeasure {
 /** Music that can be written as ABC. Every `MusicModel` can; a score from MusicXML brings its notation along. */
 export interface NotatedModel
   extends Partial<
-    Pick<MusicModel, "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "keyMap" | "title">
+    Pick<
+      MusicModel,
+      "source" | "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "keyMap" | "title"
+    >
   > {
+  /** It was played without a beat. */
+  isFree?: boolean;
   notes: readonly NotatedNote[];
   tracks: readonly NotatedTrack[];
   /** Present when the music brings its own notation. */

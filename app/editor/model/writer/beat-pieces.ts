@@ -13,7 +13,7 @@ import { Fraction } from "../fraction";
 import { barLength, isCompound } from "../meters";
 import type { MeterEntry } from "../model-types";
 import { type Beats, SAME_BEAT } from "../units";
-import { isNoteShape, isRhythm } from "./score/lengths";
+import { isNoteShape, isRhythm, stretchOf } from "./score/lengths";
 import { oddPart, TUPLET_TIMES } from "./values";
 
 export interface Span {
@@ -26,6 +26,8 @@ interface Pulse {
   length: Beats;
   middle: Beats | undefined;
   isCompound: boolean;
+  /** Length of the bar. */
+  bar: Beats;
 }
 
 /** `span` lies inside of a bar that begins at `bar`. */
@@ -52,14 +54,14 @@ function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
   const compound = isCompound(meter);
   const length = compound ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
   const bar = barLength(meter);
-  return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: compound };
+  return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: compound, bar };
 }
 
 /** Places count from the start of the bar. */
 function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beats {
   const { length, middle, isCompound } = pulse;
   const nextBeat = (Math.floor(start / length + SAME_BEAT) + 1) * length;
-  if (end <= nextBeat + SAME_BEAT || isWideTuplet(start, end, length)) return end;
+  if (end <= nextBeat + SAME_BEAT || (!isRest && isWideTuplet(start, end, pulse))) return end;
   const isOver = middle !== undefined && start < middle - SAME_BEAT && end > middle + SAME_BEAT;
   if (isMultiple(start, length)) {
     if (isOver && start > SAME_BEAT) return middle;
@@ -85,11 +87,12 @@ const isMultiple = (place: Beats, unit: Beats) =>
 const lastBeat = (end: Beats, length: Beats) => (Math.ceil(end / length - SAME_BEAT) - 1) * length;
 
 /** One of three equal notes in the time of a half note, or the like, that begin on a beat. */
-function isWideTuplet(start: Beats, end: Beats, beat: Beats): boolean {
+function isWideTuplet(start: Beats, end: Beats, pulse: Pulse): boolean {
   const length = Fraction.of(end - start);
   const division = oddPart(length.d);
-  if (!TUPLET_TIMES.has(division)) return false;
+  if (!TUPLET_TIMES.has(division) || !isNoteShape(length.mul(stretchOf(division)))) return false;
+  const whole = division * Number(length);
   return Array.from({ length: division }, (_, index) => start - index * Number(length)).some(
-    (first) => first > -SAME_BEAT && isMultiple(first, beat),
+    (first) => first > -SAME_BEAT && first + whole < pulse.bar + SAME_BEAT && isMultiple(first, pulse.length),
   );
 }

@@ -1,47 +1,59 @@
 /**
- * Players let go of a note a little before the next one begins. A copyist writes its whole length: only where notes begin
- * tells the rhythm. The breath is heard, and nobody sees it.
+ * Players begin a moment early or late, and let go of a note before the next one begins. A copyist writes what they meant:
+ * only where notes begin tells the rhythm. The rest is heard, and nobody sees it.
  */
 import { Fraction } from "../fraction";
-import type { NotatedNote } from "../model-types";
-import { type Beats, SAME_BEAT } from "../units";
-import { isNoteShape, isRhythm, stretchOf } from "./score/lengths";
+import type { Beats } from "../units";
+import type { Span } from "./beat-pieces";
+import type { LaneChord } from "./lanes";
+import { isGraceNote, MOMENT, meantBeat } from "./moments";
+import { isPlainShape, isRhythm, stretchOf } from "./score/lengths";
 import { oddPart } from "./values";
 
 /** Shorter ones aren't shown as rests where the music keeps to no beat. */
 export const SHORTEST_REST: Beats = 0.5;
-/** More than a note may last behind the last one. */
-const SILENCE: Beats = 8;
 
-/** Writes the notes of a voice, each as one. */
-export function writeWhole(notes: readonly NotatedNote[]): void {
-  const last = notes.at(-1);
-  if (!last) return;
-  let beat = last.beat;
-  let next = Math.ceil(last.endBeat) + SILENCE;
-  for (const note of notes.toReversed()) {
-    if (note.beat < beat - SAME_BEAT) next = beat;
-    beat = note.beat;
-    note.written = [{ beat, endBeat: writtenEnd(note, next) }];
+/**
+ * From where to where the chords of a voice were meant. The last one ends with the music, and grace notes take no time at
+ * all.
+ */
+export function meantSpans(chords: readonly LaneChord[], end: Beats, isFree: boolean): Span[] {
+  const spans: Span[] = [];
+  let next = Math.max(end, ...(chords.at(-1) ?? []).map(({ endBeat }) => endBeat));
+  for (const [index, chord] of [...chords.entries()].reverse()) {
+    const beat = Math.min(next, isFree ? chord[0].beat : meantBeat(chord[0].beat));
+    const heard = Math.max(...chord.map(({ endBeat }) => endBeat));
+    const isGrace = !isFree && chords[index + 1] && next - heard <= MOMENT && isGraceNote(beat, next - beat);
+    spans.push(isGrace ? { beat: next, endBeat: next } : { beat, endBeat: writtenEnd(beat, heard, next) });
+    if (!isGrace) next = beat;
   }
+  return spans.reverse();
 }
 
-function writtenEnd({ beat, endBeat }: NotatedNote, next: Beats): Beats {
-  if (next - endBeat <= SAME_BEAT) return endBeat;
+/** Of notes with a rest behind them. */
+const SHORTEST_NOTE: Beats = 1 / 4;
+/** Numerators of 7/8 and 15/16, for which many programs let a note sound. */
+const LET_GO: ReadonlySet<number> = new Set([7, 15]);
+
+function writtenEnd(beat: Beats, endBeat: Beats, next: Beats): Beats {
+  if (next - endBeat <= MOMENT) return next;
   if (!isRhythm(Fraction.of(beat)) || !isRhythm(Fraction.of(next))) {
-    return next - endBeat < SHORTEST_REST ? next : endBeat;
+    return next - endBeat < SHORTEST_REST ? next : Math.max(endBeat, beat + SHORTEST_NOTE);
   }
-  const length = Fraction.of(endBeat - beat);
-  const division = oddPart(Fraction.of(next - beat).d);
-  const isPlain = [1, 3, division].some((count) => isNoteShape(length.mul(stretchOf(count))));
-  const isLeft = 8 * (next - endBeat) > next - beat;
-  if (isPlain || (isLeft && Number.isInteger(4 * Number(length)))) return endBeat;
-  const stretch = stretchOf(division);
-  return Math.min(next, beat + plainLength(Number(length.mul(stretch))) / Number(stretch));
+  const divisions = [beat, next].map((place) => oddPart(Fraction.of(place).d));
+  if (endBeat - beat >= SHORTEST_NOTE) {
+    const length = Fraction.of(endBeat - beat);
+    const isPlain = [1, ...divisions].some((count) => isPlainShape(length.mul(stretchOf(count))));
+    const isLeft = 8 * (next - endBeat) > next - beat && !LET_GO.has(length.n);
+    if (isPlain || (isLeft && Number.isInteger(4 * Number(length)))) return endBeat;
+  }
+  const stretch = Number(stretchOf(Math.max(...divisions)));
+  return Math.min(next, beat + plainLength(stretch * (endBeat - beat)) / stretch);
 }
 
 /** The next note with a dot or without, down to the sixteenth. */
 function plainLength(length: Beats): Beats {
-  const step = Math.min(2, Math.max(1 / 4, 2 ** Math.floor(Math.log2(length)) / 2));
-  return Math.ceil(length / step - SAME_BEAT) * step;
+  if (length <= SHORTEST_NOTE) return SHORTEST_NOTE;
+  const step = Math.min(2, Math.max(SHORTEST_NOTE, 2 ** Math.floor(Math.log2(length)) / 2));
+  return Math.ceil((length - MOMENT) / step) * step;
 }

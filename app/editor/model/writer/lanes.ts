@@ -2,7 +2,9 @@
 import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../checks";
 import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
+import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
+import { MOMENT, SHORTEST_SEEN } from "./moments";
 
 const MOST_LANES = 256;
 const MIDDLE_C = 60;
@@ -11,10 +13,13 @@ const BASS_LIMIT = 58;
 
 /** One voice. */
 export interface Lane {
-  /** In order; those that begin together are a chord, and no other overlaps the next. */
-  notes: NotatedNote[];
+  /** In order. None lasts longer than a moment into the next. */
+  chords: LaneChord[];
   end: Beats;
 }
+
+/** Notes that begin together and end together, give or take a moment; the first one first. */
+export type LaneChord = [NotatedNote, ...NotatedNote[]];
 
 /** What stands on one staff: a track, or a hand of it. */
 export interface LaneStaff {
@@ -58,7 +63,7 @@ export function lanesOf(
     ];
     const part = {};
     return hands
-      .filter(({ lanes }) => lanes.some((lane) => lane.notes.length > 0))
+      .filter(({ lanes }) => lanes.some(({ chords }) => chords.length > 0))
       .map((hand) => ({ ...hand, part }));
   });
   checkVoices(staves.reduce((count, { lanes }) => count + lanes.length, 0));
@@ -83,22 +88,59 @@ function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[
   const clef = track.clef ?? (pitches / notes.length < BASS_LIMIT ? "bass" : "treble");
   const lanes: Lane[] = [];
   for (const chord of chordsIn(notes, track)) {
-    const { beat, endBeat } = chord[0];
-    let lane = lanes.find(({ end }) => end <= beat + SAME_BEAT);
+    let lane = lanes.find((each) => canFollow(each, chord));
     if (!lane) {
-      lane = { notes: [], end: 0 };
+      lane = { chords: [], end: 0 };
       lanes.push(lane);
       checkVoices(lanes.length);
     }
-    lane.notes.push(...chord);
-    lane.end = endBeat;
+    lane.chords.push(chord);
+    lane.end = Math.max(...chord.map(({ endBeat }) => endBeat));
   }
-  return { name, track, part: {}, clef, lanes: lanes.length > 0 ? lanes : [{ notes: [], end: 0 }] };
+  return {
+    name,
+    track,
+    part: {},
+    clef,
+    lanes: lanes.length > 0 ? inScoreOrder(lanes) : [{ chords: [], end: 0 }],
+  };
 }
 
-type LaneChord = [NotatedNote, ...NotatedNote[]];
+/** Of two voices the one that is higher where both sound comes first, as its stems go up. */
+function inScoreOrder(lanes: Lane[]): Lane[] {
+  const [first, second] = lanes;
+  if (!first || !second || lanes.length > 2) return lanes;
+  const together = first.chords.filter((chord) => soundsBeside(chord, second));
+  return meanPitch(together) < meanPitch(second.chords) ? [second, first] : lanes;
+}
 
-/** Notes that begin and end together become chords. */
+function soundsBeside([{ beat, endBeat }]: LaneChord, { chords }: Lane): boolean {
+  const next = firstIndex(chords.length, (index) => (chords[index]?.[0].endBeat ?? 0) > beat + MOMENT);
+  return (chords[next]?.[0].beat ?? Number.POSITIVE_INFINITY) < endBeat - MOMENT;
+}
+
+function meanPitch(chords: readonly LaneChord[]): number {
+  const notes = chords.flat();
+  return notes.reduce((total, { midi }) => total + midi, 0) / notes.length;
+}
+
+/** Players often hold a note until the next one has begun. */
+function canFollow({ chords, end }: Lane, chord: LaneChord): boolean {
+  const [{ beat, endBeat }] = chord;
+  if (end <= beat + SAME_BEAT) return true;
+  const before = chords.at(-1) ?? [];
+  return (
+    end <= beat + MOMENT &&
+    // Something of the next one must be seen.
+    end < endBeat - SHORTEST_SEEN &&
+    before.every((note) => note.beat < beat - MOMENT && !haveOneLetter(chord, note))
+  );
+}
+
+/** Ties go by letter: C and C sharp in one chord would take each other's. */
+const haveOneLetter = (chord: readonly NotatedNote[], note: NotatedNote) =>
+  chord.some(({ diatonic }) => diatonic === note.diatonic);
+
 function chordsIn(notes: readonly NotatedNote[], track: NotatedTrack): LaneChord[] {
   const chords: LaneChord[] = [];
   const sorted = notes.toSorted(
@@ -111,18 +153,25 @@ function chordsIn(notes: readonly NotatedNote[], track: NotatedTrack): LaneChord
     if (chord && canJoin(chord, note, track)) chord.push(note);
     else chords.push([note]);
   }
-  return chords;
+  // Of those that begin together the highest comes first, and so into the first voice.
+  return chords.sort(([one], [other]) => apart(one.beat, other.beat) || other.midi - one.midi);
 }
+
+const apart = (one: Beats, other: Beats) => (Math.abs(one - other) <= SAME_BEAT ? 0 : one - other);
 
 function canJoin(chord: LaneChord, note: NotatedNote, { program }: NotatedTrack): boolean {
   const [first] = chord;
   return (
-    Math.abs(first.beat - note.beat) <= SAME_BEAT &&
-    Math.abs(first.endBeat - note.endBeat) <= SAME_BEAT &&
-    volumeOf(first) === volumeOf(note) &&
+    note.beat - first.beat <= MOMENT &&
+    note.endBeat - note.beat > 2 * MOMENT &&
+    chord.every(
+      ({ beat, endBeat, velocity }) =>
+        Math.abs(endBeat - note.endBeat) <= MOMENT &&
+        // A volume holds for all that begins with it.
+        (note.beat - beat > SAME_BEAT || volumeOf({ velocity }) === volumeOf(note)),
+    ) &&
     (first.program ?? program) === (note.program ?? program) &&
-    // Ties go by letter: C and C sharp in one chord would take each other's.
-    !chord.some(({ diatonic }) => diatonic === note.diatonic)
+    !haveOneLetter(chord, note)
   );
 }
 

@@ -3,18 +3,17 @@
 import { Refusal } from "../../languages/refusal";
 import { keyAccidentals } from "../../notation/keys/key-accidental-table";
 import { naturalSemitones, type Signature, signatureOf } from "../../notation/transpose/spelling";
-import { Fraction } from "../fraction";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import { barLength, meterAt, metersOf } from "../meters";
 import type { KeyEntry, MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
 import { type Beats, type MidiPitch, SAME_BEAT } from "../units";
-import { piecesInBar, type Span } from "./beat-pieces";
-import { SHORTEST_REST, writeWhole } from "./breaths";
+import { meantSpans, SHORTEST_REST } from "./breaths";
 import { checkCells, keyOf, type WriterOptions } from "./header";
 import { lanesOf } from "./lanes";
-import { isRhythm } from "./score/lengths";
+import { keepsBeat, meantBeat } from "./moments";
 import { writtenStep } from "./score/signs";
+import { type Layout, restsOf, writeChords } from "./written-chords";
 
 export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
   const keys = [
@@ -23,14 +22,26 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   ];
   const played = { ...model, notes: spelled(model, keys) };
   const staves = lanesOf(played, options.trackConfigs);
-  for (const lane of staves.flatMap(({ lanes }) => lanes)) writeWhole(lane.notes);
-  const layout = layoutOf(played);
+  const end = endOfMusic(played);
+  const voices = staves.flatMap(({ lanes }) => lanes);
+  // What was written has the lengths that it needs.
+  const isExact = model.source === "abc";
+  const isFree = !isExact && !keepsBeat(played.notes);
+  const spans = new Map(
+    voices.map(({ chords }) => [
+      chords,
+      isExact ? chords.map(([note]) => note) : meantSpans(chords, end, isFree),
+    ]),
+  );
+  const layout = layoutOf(played, Math.max(0, ...[...spans.values()].map((all) => all.at(-1)?.endBeat ?? 0)));
   const { bars, meters } = layout;
-  checkCells(bars.length, staves.flatMap(({ lanes }) => lanes).length);
+  checkCells(bars.length, voices.length);
   const notes: NotatedNote[] = [];
   const tracks: NotatedTrack[] = [];
   for (const [staff, { name, track, part, clef, lanes }] of staves.entries()) {
-    for (const lane of lanes) {
+    const written = lanes.map(({ chords }) => writeChords(chords, spans.get(chords) ?? [], layout));
+    const rests = restsOf(written, layout);
+    for (const [voice, { chords }] of lanes.entries()) {
       const index = tracks.length;
       tracks.push({
         ...track,
@@ -42,20 +53,14 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
         staff,
         key: keys[0]?.key ?? "C",
         notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
-        // One voice of a staff tells where the music is silent.
-        rests: lane === lanes[0] ? restsBetween(lane.notes, layout) : [],
+        rests: rests[voice] ?? [],
       });
-      for (const note of lane.notes) {
-        note.track = index;
-        note.written = piecesOf(writtenSpan(note), layout).filter(
-          ({ beat }) => beat < note.endBeat - SAME_BEAT,
-        );
-        notes.push(note);
-      }
+      for (const note of chords.flat()) notes.push({ ...note, track: index });
     }
   }
   return {
     ...model,
+    isFree,
     meterMap: [...meters],
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
     tracks,
@@ -84,24 +89,26 @@ function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] 
 
 // ---------------------------------------------------------------- bars
 
-interface Layout {
-  /** Beats of the bar lines. */
-  bars: readonly Beats[];
-  meters: readonly MeterEntry[];
+/** Of the last bar in which something sounds. */
+function endOfMusic(model: NotatedModel): Beats {
+  const heard = model.notes.reduce((end, { endBeat }) => Math.max(end, meantBeat(endBeat)), 0);
+  const lastBar = barLinesOf(heard, metersOf(model)).at(-2) ?? 0;
+  return lastBar + barLength(meterAt(metersOf(model), lastBar));
 }
 
-function layoutOf(model: NotatedModel): Layout {
-  const played = model.notes.reduce((end, note) => Math.max(end, writtenSpan(note).endBeat), 0);
-  const total = Math.max(played, model.durationBeats ?? 0) || 4;
-  const bars = barLinesOf(total, metersOf(model));
+/** `written` is the end of the last note on paper. */
+function layoutOf(model: NotatedModel, written: Beats): Layout {
+  const meters = metersOf(model);
+  const total = Math.max(written, model.durationBeats ?? 0) || 4;
+  const bars = barLinesOf(total, meters);
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_BEAT) {
     throw new Refusal("Too many measures");
   }
   // Many programs end a file a moment behind its last bar line.
   const lastStart = bars.at(-2) ?? 0;
-  const isSilent = played > 0 && lastStart >= played - SAME_BEAT;
+  const isSilent = written > 0 && lastStart >= written - SAME_BEAT;
   if (isSilent && total - lastStart < SHORTEST_REST) bars.pop();
-  return { bars, meters: withoutPickup(metersOf(model)) };
+  return { bars, meters: withoutPickup(meters) };
 }
 
 /** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
@@ -109,46 +116,6 @@ function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
   const [pickup, first, ...others] = meters;
   if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_BEAT) return meters;
   return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
-}
-
-// ---------------------------------------------------------------- lengths
-
-/** From the first of the notes that are tied to it to the last one. */
-const writtenSpan = ({ beat, endBeat, written }: NotatedNote): Span => ({
-  beat,
-  endBeat: written?.at(-1)?.endBeat ?? endBeat,
-});
-
-function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = false): Span[] {
-  const pieces: Span[] = [];
-  let bar = firstIndex(bars.length, (index) => (bars[index] ?? 0) > beat + SAME_BEAT) - 1;
-  for (let start = beat; start < endBeat - SAME_BEAT; bar++) {
-    const barStart = bars[bar] ?? 0;
-    const end = Math.min(endBeat, bars[bar + 1] ?? endBeat);
-    const isWholeBar = isRest && start - barStart <= SAME_BEAT && end === bars[bar + 1];
-    const span = { beat: start, endBeat: end };
-    const meter = meterAt(meters, barStart);
-    // A pickup lacks its first beats.
-    const beatOne = bar === 0 && bars.length > 2 ? (bars[1] ?? 0) - barLength(meter) : barStart;
-    pieces.push(...(isWholeBar ? [span] : piecesInBar(span, beatOne, meter, isRest)));
-    start = end;
-  }
-  return pieces;
-}
-
-function restsBetween(notes: readonly NotatedNote[], layout: Layout): Span[] {
-  const rests: Span[] = [];
-  let position = 0;
-  for (const { beat, endBeat } of [
-    ...notes.map(writtenSpan),
-    { beat: layout.bars.at(-1) ?? 0, endBeat: 0 },
-  ]) {
-    if (beat > position + SAME_BEAT) rests.push(...piecesOf({ beat: position, endBeat: beat }, layout, true));
-    position = Math.max(position, endBeat);
-  }
-  return rests.filter(
-    ({ beat, endBeat }) => endBeat - beat >= SHORTEST_REST || isRhythm(Fraction.of(endBeat - beat)),
-  );
 }
 
 // ---------------------------------------------------------------- letters

@@ -1,4 +1,7 @@
 import { expect, test } from "vitest";
+import { isMusicLine, isNote } from "../../notation/elements";
+import { parseOnly } from "../../notation/parse";
+import { isUnseen, lookOf } from "../../notation/played-lengths";
 import { buildABCModel } from "../from-abc/build-abc-model";
 import { midiNotesToModel } from "../midi-model";
 import type { ModelNote, MusicModel, NotatedModel } from "../model-types";
@@ -218,6 +221,51 @@ test.each([
   const { notes, tracks } = buildABCModel(`X:1\nM:4/4\nL:1/8\nK:C\n${music}|`);
   for (const played of notes) played.endBeat = played.beat + held * (played.endBeat - played.beat);
   expect(serializeModelToABC({ notes, tracks, durationBeats: 4 })).toContain(`\n${text}\n`);
+});
+
+/** The notes and rests that are drawn, with their lengths in quarter notes as they look. */
+function drawnFrom(abc: string): string {
+  const elements = parseOnly(abc)[0]?.lines.flatMap((line) => (isMusicLine(line) ? line.staff : []));
+  const drawn = elements
+    ?.flatMap(({ voices }) => voices.flat())
+    .flatMap((element) => {
+      if (element.el_type === "bar") return "|";
+      if (!isNote(element) || isUnseen(element)) return [];
+      const names = element.pitches?.map(({ name }) => name).join("") ?? "z";
+      return `${element.startTriplet ? `(${element.startTriplet}` : ""}${names}${Number((4 * lookOf(element)).toFixed(6))}`;
+    });
+  return drawn?.join(" ") ?? "";
+}
+
+const beats = (...notes: [beat: number, endBeat: number, ...pitches: number[]][]) => notes;
+
+test.each([
+  [
+    "early, late, and held until the next one has begun",
+    beats([0, 1.02, 60], [1, 1.95, 62], [2.02, 3, 64], [3, 3.9, 60], [3.97, 7.95, 66]),
+    "C1 D1 E1 C1 | ^F4 |",
+  ],
+  ["chords that aren't struck at once", beats([0, 1.9, 60], [0.01, 1.92, 64], [2, 4, 60, 72]), "CE2 Cc2 |"],
+  [
+    "swing in ticks that know no thirds",
+    beats([0, 171 / 256, 60], [171 / 256, 1, 62], [1, 427 / 256, 64], [427 / 256, 4, 65]),
+    "(3C1 D0.5 (3E1 F0.5 F2 |",
+  ],
+  [
+    "grace notes, and a last one that ends the bar",
+    beats([0, 0.9, 60], [0.92, 0.99, 61], [1, 3.7, 62]),
+    "C1 D1 D2 |",
+  ],
+])("what was played is drawn as it was meant: %s", (_, played, drawn) => {
+  const notes = played.flatMap(([beat, endBeat, ...pitches]) =>
+    pitches.map((midi) => ({ track: 0, beat, endBeat, midi, velocity: 0.8 })),
+  );
+  const abc = serializeModelToABC({ notes, tracks: [{ index: 0, name: "", program: 0, isDrums: false }] });
+  expect(drawnFrom(abc)).toBe(drawn);
+  const heard = buildABCModel(abc).notes.map(({ beat, endBeat, midi }) => [midi, beat, endBeat]);
+  expect(heard.flat().map((value) => value.toFixed(5))).toEqual(
+    notes.flatMap(({ beat, endBeat, midi }) => [midi, beat, endBeat].map((value) => value.toFixed(5))),
+  );
 });
 
 test("a chord takes the grace notes of the one note that has them", () => {

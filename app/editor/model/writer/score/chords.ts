@@ -2,6 +2,7 @@
 import type { NotatedNote, NotatedTrack, WrittenNote } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import { type Beats, SAME_BEAT } from "../../units";
+import { MOMENT, SHORTEST_SEEN } from "../moments";
 
 /** One note of a chord. */
 export interface Member {
@@ -24,6 +25,8 @@ export interface Chord {
   isShown: boolean;
   /** Silence at its end, which readers don't see. */
   breath: Beats;
+  /** Too short for a reader: what sounds belongs to the chord in front or behind. */
+  isUnseen: boolean;
   /** Only a tempo mark parts it from the one in front. */
   isCut?: true;
 }
@@ -41,7 +44,8 @@ export function chordsOf(
   const pieces = notes
     .flatMap((note) => (note.written ?? [note]).map((piece): Sounding => ({ ...piece, note })))
     .sort((one, other) => one.beat - other.beat || one.note.midi - other.note.midi);
-  const cuts = inOrder(places, pieces, rests ?? []);
+  const cuts = cutsAt(places, pieces, rests ?? []);
+  const shown = rests?.filter(({ isHidden }) => !isHidden);
   const chords: Chord[] = [];
   let next = 0;
   let nextRest = 0;
@@ -53,19 +57,28 @@ export function chordsOf(
       sounding.push(piece);
       next++;
     }
-    while (rests && (rests[nextRest]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + SAME_BEAT) nextRest++;
+    while (shown && (shown[nextRest]?.endBeat ?? Number.POSITIVE_INFINITY) <= beat + MOMENT) nextRest++;
+    const members = sounding.map((piece) => ({
+      note: piece.note,
+      isHeld: piece.note.beat < beat - SAME_BEAT,
+      isTied: piece.note.endBeat > endBeat + SAME_BEAT,
+      isSigned: piece.signed === true && piece.beat >= beat - SAME_BEAT,
+    }));
+    const isShown = !shown || (shown[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + MOMENT;
+    const breath = breathOf(sounding, endBeat);
+    const isPart = members.every(({ isHeld, isTied }) => isHeld || isTied);
+    const isShort = endBeat - breath - beat < SHORTEST_SEEN;
     chords.push({
       beat,
       endBeat,
-      members: sounding.map((piece) => ({
-        note: piece.note,
-        isHeld: piece.note.beat < beat - SAME_BEAT,
-        isTied: piece.note.endBeat > endBeat + SAME_BEAT,
-        isSigned: piece.signed === true && piece.beat >= beat - SAME_BEAT,
-      })),
+      members,
       isBeamed: sounding[0]?.beamed,
-      isShown: !rests || (rests[nextRest]?.beat ?? Number.POSITIVE_INFINITY) <= beat + SAME_BEAT,
-      breath: breathOf(sounding, endBeat),
+      isShown,
+      breath,
+      isUnseen:
+        members.length > 0
+          ? (isShort && isPart) || sounding.every(({ isGrace }) => isGrace)
+          : isShort && !isShown,
     });
   }
   return chords;
@@ -76,11 +89,24 @@ function breathOf(sounding: readonly Sounding[], endBeat: Beats): Beats {
   return Number.isFinite(silence) && silence > SAME_BEAT ? silence : 0;
 }
 
-/** All places, and where something begins or ends, each once. */
-function inOrder(places: readonly Beats[], ...spans: (readonly WrittenNote[])[]): Beats[] {
-  const all = [...places];
-  for (const { beat, endBeat } of spans.flat()) all.push(beat, endBeat);
-  const sorted = Float64Array.from(all).sort();
+/** All places, and where something begins or ends, each once. Rests keep to the notes beside them. */
+function cutsAt(
+  places: readonly Beats[],
+  pieces: readonly WrittenNote[],
+  rests: readonly WrittenNote[],
+): Beats[] {
+  const cuts = inOrder([...places, ...endsOf(pieces)]);
+  const isFree = (beat: Beats) => {
+    const next = firstIndex(cuts.length, (index) => (cuts[index] ?? 0) > beat);
+    return [cuts[next - 1], cuts[next]].every((cut = -1) => Math.abs(cut - beat) > MOMENT);
+  };
+  return inOrder([...cuts, ...endsOf(rests).filter(isFree)]);
+}
+
+const endsOf = (spans: readonly WrittenNote[]) => spans.flatMap(({ beat, endBeat }) => [beat, endBeat]);
+
+function inOrder(beats: readonly Beats[]): Beats[] {
+  const sorted = Float64Array.from(beats).sort();
   return Array.from(
     sorted.filter((beat, index) => index === 0 || beat - (sorted[index - 1] ?? 0) > SAME_BEAT),
   );

@@ -1,6 +1,8 @@
 /** Writes lengths as a copyist would: dotted notes, tuplets in one, and the unit that keeps numbers short. */
+import { areUsual } from "../../../notation/played-lengths";
 import { Fraction } from "../../fraction";
 import type { Beats } from "../../units";
+import { MOMENT, meantBeat } from "../moments";
 import { oddPart, TUPLET_TIMES } from "../values";
 
 /** What a chord or rest of a bar is written as. */
@@ -9,7 +11,8 @@ export interface WrittenLength {
   tuplet: string;
   /** Lengths that notes have a shape for, tied to each other; in quarter notes. The last one lacks the breath. */
   parts: Fraction[];
-  breath: Fraction;
+  /** Two where one would look like a rest that somebody has hidden. */
+  breaths: Fraction[];
 }
 
 /** A chord or rest. */
@@ -18,50 +21,92 @@ interface Timed {
   endBeat: Beats;
   /** Silence at its end. */
   breath?: Beats;
+  isUnseen?: boolean;
   isCut?: true;
 }
 
-/** The lengths of one bar. */
-export function writtenLengths(chords: readonly Timed[]): WrittenLength[] {
+/** A chord, and how long it looks: until the next one that is seen was meant to begin. */
+interface Look {
+  chord: Timed;
+  look: Fraction;
+  /** It ends where notes without a tuplet may go on. */
+  isOnBeat: boolean;
+}
+
+/** The lengths of one bar. `isFree` holds for music that keeps to no beat. */
+export function writtenLengths(chords: readonly Timed[], isFree = false): WrittenLength[] {
+  const looks = looksOf(chords, isFree ? (beat) => beat : meantBeat);
   const written: WrittenLength[] = [];
-  for (let chord = chords[0]; chord; chord = chords[written.length]) {
-    const division = divisionOf(lengthOf(chord));
-    written.push(...(division > 1 ? tupletFrom(chords, written.length, division) : [writtenLength(chord)]));
+  for (let next = looks[0]; next; next = looks[written.length]) {
+    const division = divisionOf(next.look);
+    written.push(...(division > 1 ? tupletFrom(looks, written.length, division) : [writtenLength(next)]));
   }
   return written;
 }
 
-function writtenLength(chord: Timed, stretch = new Fraction(1)): WrittenLength {
+function looksOf(chords: readonly Timed[], placeOf: typeof meantBeat): Look[] {
+  let end = placeOf(chords.at(-1)?.endBeat ?? 0);
+  const looks = chords.toReversed().map((chord): Look => {
+    const isOnBeat = oddPart(Fraction.of(end).d) === 1;
+    if (chord.isUnseen) return { chord, look: new Fraction(0), isOnBeat };
+    const beat = placeOf(chord.beat);
+    const look = lengthOf({ beat, endBeat: end });
+    end = beat;
+    return { chord, look, isOnBeat };
+  });
+  return looks.reverse();
+}
+
+function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): WrittenLength {
   const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
-  const parts = notatedParts(lengthOf(chord).mul(stretch));
+  const length = lengthOf(chord).mul(stretch);
+  const parts = cutLike(notatedParts(look.mul(stretch)), length);
   for (let silence = breath; silence.n > 0; ) {
     const last = parts.pop() ?? silence;
     if (Number(last) > Number(silence)) parts.push(last.sub(silence));
     silence = silence.sub(last);
   }
-  return { tuplet: "", parts, breath };
+  return { tuplet: "", parts, breaths: breathsBehind(parts.at(-1), breath) };
 }
 
-/** It ends where its notes together have a plain length. Without that, or if only tempo marks part them, it is none. */
-function tupletFrom(chords: readonly Timed[], start: number, division: number): WrittenLength[] {
-  const group: Timed[] = [];
-  let sum = new Fraction(0);
-  for (let chord = chords[start]; chord; chord = chords[start + group.length]) {
-    const length = lengthOf(chord);
-    const isInside = isRhythm(length) && [1, division].includes(oddPart(length.d));
-    if (!isInside || (group.length > 0 && oddPart(sum.d) === 1)) break;
-    sum = sum.add(length);
-    group.push(chord);
+function breathsBehind(note: Fraction | undefined, breath: Fraction): Fraction[] {
+  if (breath.n === 0) return [];
+  return note && areUsual(Number(note), Number(breath)) ? [breath.div(2), breath.div(2)] : [breath];
+}
+
+/**
+ * It ends with its beat or with the bar: a pickup may lack its first notes. What somebody has played without such an end is
+ * none, and neither are notes that only tempo marks part.
+ */
+function tupletFrom(looks: readonly Look[], start: number, division: number): WrittenLength[] {
+  const group: Look[] = [];
+  for (let next = looks[start]; next; next = looks[start + group.length]) {
+    const { look } = next;
+    if (!isRhythm(look) || ![1, division].includes(oddPart(look.d))) break;
+    group.push(next);
+    if (next.isOnBeat) break;
   }
-  if (oddPart(sum.d) > 1 || group.slice(1).every(({ isCut }) => isCut)) {
-    return group.map((chord) => writtenLength(chord));
-  }
+  const isOpen = !group.at(-1)?.isOnBeat && group.some(({ chord }) => chord.breath);
+  if (isOpen || group.slice(1).every(({ chord }) => chord.isCut))
+    return group.map((next) => writtenLength(next));
   const stretch = stretchOf(division);
-  const written = group.map((chord) => writtenLength(chord, stretch));
-  const count = written.reduce((notes, { parts, breath }) => notes + parts.length + Math.sign(breath.n), 0);
+  const written = group.map((next) => writtenLength(next, stretch));
+  const count = written.reduce((notes, { parts, breaths }) => notes + parts.length + breaths.length, 0);
   const [first] = written;
   if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${stretch.d}:${count}`;
   return written;
+}
+
+/** Cuts a length in parts that look like `looks`. The last one takes what the player was early or late. */
+function cutLike(looks: readonly Fraction[], length: Fraction): Fraction[] {
+  const parts: Fraction[] = [];
+  let rest = length;
+  for (const look of looks.slice(0, -1)) {
+    if (Number(rest) < Number(look) + MOMENT) break;
+    parts.push(look);
+    rest = rest.sub(look);
+  }
+  return [...parts, rest];
 }
 
 /** How much longer the notes of a tuplet look than they are. */
@@ -89,6 +134,9 @@ export function isRhythm({ d }: Fraction): boolean {
 
 /** Can a single note be so many quarters long? */
 export const isNoteShape = (length: Fraction) => SHAPES.some(({ n, d }) => n === length.n && d === length.d);
+
+/** With a dot at most. */
+export const isPlainShape = (length: Fraction) => isNoteShape(length) && length.n % 7 !== 0;
 
 /** As few notes as possible, the longest first. What no shape fits stays as it is. */
 function notatedParts(length: Fraction): Fraction[] {

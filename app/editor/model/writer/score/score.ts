@@ -38,7 +38,7 @@ export function writeScore(
     playback: loudness?.directives ?? [],
     layout: layoutOf(voices),
   });
-  const score = { lines: barsInLines(measures, meters), unit };
+  const score = { lines: barsInLines(measures, meters), unit, isFree: model.isFree === true };
   for (const [index, voice] of voices.entries()) {
     options.onProgress?.(index, voices.length);
     budget.countTokens(voice.chords.length);

@@ -1,7 +1,8 @@
 /** Writes one voice of a score, bar by bar. */
 import type { Fraction } from "../../fraction";
-import type { MeterEntry, NotatedTrack, NotationChange } from "../../model-types";
+import type { MeterEntry, NotatedNote, NotatedTrack, NotationChange } from "../../model-types";
 import { type Beats, SAME_BEAT } from "../../units";
+import { MOMENT } from "../moments";
 import type { Bar } from "./bars";
 import type { Chord, Member } from "./chords";
 import { lengthText, type WrittenLength, writtenLengths } from "./lengths";
@@ -29,6 +30,8 @@ export interface ScoreSettings {
   lines: readonly (readonly Bar[])[];
   /** Unit note length in quarter notes. */
   unit: Fraction;
+  /** It keeps to no beat. */
+  isFree: boolean;
 }
 
 export class VoiceWriter {
@@ -37,6 +40,8 @@ export class VoiceWriter {
   readonly #signs = new WrittenSigns();
   readonly #players: Players;
   readonly #words = new Words();
+  /** Notes of which readers haven't seen anything yet, and whether a sign stands where they begin. */
+  readonly #early = new Map<NotatedNote, boolean>();
   #nextChord = 0;
   #nextChange = 0;
   #openSlurs = 0;
@@ -66,12 +71,15 @@ export class VoiceWriter {
 
   #writeBar(bar: Bar): string {
     const chords = this.#chordsBefore(bar.endBeat);
-    const lengths = writtenLengths(chords);
+    const lengths = writtenLengths(chords, this.#score.isFree);
     const isSilent = bar.isWhole && chords.length === 1 && chords[0]?.members.length === 0;
+    let seen: Chord | undefined;
     const music = chords.map((chord, index) => {
       const changes = this.#writeChanges(chord.beat);
       if (isSilent) return `${changes}${chord.isShown ? "Z" : "X"} `;
-      const space = isBeamed(chord, chords[index + 1], bar) ? "" : " ";
+      if (!chord.isUnseen) seen = chord;
+      const next = chords[index + 1];
+      const space = next?.isUnseen || (seen && isBeamed(seen, next, bar)) ? "" : " ";
       return changes + this.#writeChord(chord, lengths[index]) + space;
     });
     this.#signs.endBar();
@@ -88,8 +96,8 @@ export class VoiceWriter {
   // ---------------------------------------------------------------- chords and rests
 
   #writeChord(
-    { members, isShown }: Chord,
-    { tuplet = "", parts = [], breath }: Partial<WrittenLength> = {},
+    { members, isShown, isUnseen }: Chord,
+    { tuplet = "", parts = [], breaths = [] }: Partial<WrittenLength> = {},
   ): string {
     const textOf = (length: Fraction) => lengthText(length.div(this.#score.unit));
     const lengths = parts.map(textOf);
@@ -115,10 +123,12 @@ export class VoiceWriter {
     const notes = lengths.map((length, index) => {
       const isFirst = index === 0;
       this.#words.add(isFirst ? lyric : "", !isFirst || starting.length === 0 || this.#openSlurs > 0);
-      return this.#writeMembers(members, length, isFirst, index === lengths.length - 1);
+      const pitches = members.map((member) => this.#writePitch(member, isFirst, isUnseen));
+      return joinPitches(pitches, members, length, index === lengths.length - 1);
     });
     this.#openSlurs += slurs - slurEnds;
-    return head.join("") + notes.join(" ") + ")".repeat(slurEnds) + (breath?.n ? `x${textOf(breath)}` : "");
+    const silence = breaths.map((breath) => `x${textOf(breath)}`);
+    return head.join("") + notes.join(" ") + ")".repeat(slurEnds) + silence.join("");
   }
 
   /** Those of the one note that has them. */
@@ -129,16 +139,17 @@ export class VoiceWriter {
     return `{${written.join("")}}`;
   }
 
-  #writeMembers(members: readonly Member[], length: string, isFirst: boolean, isLast: boolean): string {
-    const pitches = members.map(({ note, isHeld, isSigned }) => {
-      const pitch = { midi: note.writtenMidi ?? note.midi, step: note.diatonic };
-      return isHeld || !isFirst ? this.#signs.writeHeld(pitch) : this.#signs.write(pitch, isSigned);
-    });
-    const isTied = members.map((member) => member.isTied || !isLast);
-    const tie = isTied.every(Boolean) ? "-" : "";
-    if (members.length === 1) return pitches.join("") + length + tie;
-    const chord = pitches.map((pitch, index) => (isTied[index] && !tie ? `${pitch}-` : pitch));
-    return `[${chord.join("")}]${length}${tie}`;
+  #writePitch({ note, isHeld, isSigned }: Member, isFirst: boolean, isUnseen: boolean): string {
+    const pitch = { midi: note.writtenMidi ?? note.midi, step: note.diatonic };
+    const hadSign = this.#early.get(note);
+    if (isFirst && !isUnseen && hadSign !== undefined) {
+      this.#early.delete(note);
+      return this.#signs.write(pitch, hadSign);
+    }
+    if (isHeld || !isFirst) return this.#signs.writeHeld(pitch);
+    const written = this.#signs.write(pitch, isSigned);
+    if (isUnseen) this.#early.set(note, /^[_^=]/.test(written));
+    return written;
   }
 
   // ---------------------------------------------------------------- changes
@@ -180,6 +191,19 @@ export class VoiceWriter {
   }
 }
 
+function joinPitches(
+  pitches: readonly string[],
+  members: readonly Member[],
+  length: string,
+  isLast: boolean,
+): string {
+  const isTied = members.map((member) => member.isTied || !isLast);
+  const tie = isTied.every(Boolean) ? "-" : "";
+  if (members.length === 1) return pitches.join("") + length + tie;
+  const chord = pitches.map((pitch, index) => (isTied[index] && !tie ? `${pitch}-` : pitch));
+  return `[${chord.join("")}]${length}${tie}`;
+}
+
 const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
@@ -189,7 +213,7 @@ function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulse
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
   if (chord.members.length === 0 || next.members.length === 0) return false;
   // Counted from the end: a pickup is short of its first beats.
-  const first = Math.ceil((endBeat - chord.beat) / pulse - SAME_BEAT);
-  const last = Math.floor((endBeat - next.endBeat) / pulse + SAME_BEAT) + 1;
+  const first = Math.ceil((endBeat - chord.beat - MOMENT) / pulse);
+  const last = Math.floor((endBeat - next.endBeat + MOMENT) / pulse) + 1;
   return Math.min(first, pulses) === last;
 }
