@@ -228,6 +228,8 @@ export type NotationChange = { beat: Beats } & (
 
 export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" | "isDrums"> {
   clef?: string;
+  /** The written note on the middle line, where it isn't the usual one of the clef. */
+  middle?: string | undefined;
   key?: string;
   transpose?: number;
   notationChanges?: readonly NotationChange[];

@@ -4,12 +4,11 @@ import { checkedNumber } from "../checks";
 import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
+import { clefFor } from "./clefs";
 import { MOMENT, SHORTEST_SEEN } from "./moments";
 
 const MOST_LANES = 256;
 const MIDDLE_C = 60;
-/** Voices that lie below it on average stand in the bass clef. */
-const BASS_LIMIT = 58;
 
 /** One voice. */
 export interface Lane {
@@ -62,9 +61,12 @@ export function lanesOf(
       staffOf(track, `${track.name} (LH)`, played.filter(isLeft)),
     ];
     const part = {};
-    return hands
-      .filter(({ lanes }) => lanes.some(({ chords }) => chords.length > 0))
-      .map((hand) => ({ ...hand, part }));
+    return (
+      hands
+        .filter(({ lanes }) => lanes.some(({ chords }) => chords.length > 0))
+        // Pianists read no octave clefs.
+        .map((hand) => ({ ...hand, part, clef: hand.clef.replace("-8", "") }))
+    );
   });
   checkVoices(staves.reduce((count, { lanes }) => count + lanes.length, 0));
   return staves;
@@ -84,8 +86,6 @@ function splitPitch({ handsSplit = "off" }: TrackConfig = {}): number | undefine
 
 /** Each chord goes to the first voice that is silent when it begins. */
 function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[]): LaneStaff {
-  const pitches = notes.reduce((total, { midi }) => total + midi, 0);
-  const clef = track.clef ?? (pitches / notes.length < BASS_LIMIT ? "bass" : "treble");
   const lanes: Lane[] = [];
   for (const chord of chordsIn(notes, track)) {
     let lane = lanes.find((each) => canFollow(each, chord));
@@ -101,7 +101,7 @@ function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[
     name,
     track,
     part: {},
-    clef,
+    clef: track.clef ?? clefFor(notes),
     lanes: lanes.length > 0 ? inScoreOrder(lanes) : [{ chords: [], end: 0 }],
   };
 }

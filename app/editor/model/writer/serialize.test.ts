@@ -189,6 +189,19 @@ test("a MIDI file's track is written in two hands", () => {
   expect(abc).toContain("%%score {1 2}\n");
 });
 
+test.each([
+  ["a bass", [28, 40], {}, "clef=bass-8"],
+  ["a cello", [40, 55], {}, "clef=bass"],
+  ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,,"],
+  ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F"],
+])("%s stands on its staff, and sounds as it did", (_, pitches, kind, clef) => {
+  const track = { index: 0, name: "", program: 0, isDrums: false, ...kind };
+  const notes = pitches.map((midi, beat) => ({ track: 0, beat, endBeat: beat + 1, midi, velocity: 1 }));
+  const abc = serializeModelToABC({ notes, tracks: [track] });
+  expect(abc).toContain(`${clef}\n`);
+  expect(buildABCModel(abc).notes.map(({ midi }) => midi)).toEqual(pitches);
+});
+
 test("the keys that a MIDI file names are written", () => {
   const keySignatures = [
     { ticks: 0, key: "Bb", scale: "minor" },

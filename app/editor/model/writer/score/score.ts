@@ -6,6 +6,7 @@ import { isCompound, meterAt, metersOf } from "../../meters";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import { type Beats, SAME_BEAT } from "../../units";
+import { middleOfDrums } from "../clefs";
 import { checkCells, headerOf, keyOf, TextBudget, temposOf, type WriterOptions } from "../header";
 import { checkVoices, volumeOf } from "../lanes";
 import { cleanABCField, tempoToABC } from "../values";
@@ -54,10 +55,15 @@ export function writeScore(
 
 /** The name of a part stands at its first voice, that of a staff at the staff's. */
 function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
-  const { part, name, clef = "treble" } = track;
+  const { part, name, clef = "treble", middle } = track;
   const isNewPart = !before || partOf(track) !== partOf(before);
   const isNamed = isNewPart || (!part?.name && staffOf(track) !== staffOf(before));
-  return `V:${number}${isNamed ? ` name="${cleanABCField(part?.name ?? name).replaceAll('"', "'")}"` : ""} clef=${clef}`;
+  return [
+    `V:${number}`,
+    ...(isNamed ? [`name="${cleanABCField(part?.name ?? name).replaceAll('"', "'")}"`] : []),
+    `clef=${clef}`,
+    ...(middle ? [`middle=${middle}`] : []),
+  ].join(" ");
 }
 
 /** What the header says for all voices, and what each of them adds. Dynamic marks know no accents. */
@@ -112,28 +118,37 @@ function voicesOf(model: NotatedModel): PlacedVoice[] {
   const places = [0, ...measures.map(({ endBeat }) => endBeat)];
   const notes = new Map<number, NotatedNote[]>(tracks.map(({ index }) => [index, []]));
   for (const note of model.notes) notes.get(note.track)?.push(note);
-  return groupBy(tracks.map(withOwnStaff), partOf)
-    .flatMap((part) => part.toSorted((one, other) => staffOf(one) - staffOf(other)))
+  const notesOf = ({ index }: NotatedTrack) => notes.get(index) ?? [];
+  return groupBy(tracks, partOf)
+    .flatMap(stavesOf)
+    .flatMap((staff) => {
+      const middle = middleOfDrums(staff.flatMap(notesOf));
+      return staff.map((track) => (track.isDrums ? onDrumStaff(track, middle) : track));
+    })
     .map((track) => ({
       track,
-      chords: chordsOf(notes.get(track.index) ?? [], track.rests, places),
+      chords: chordsOf(notesOf(track), track.rests, places),
       changes: changesOf(track, metersOf(model)),
     }));
 }
 
-/** A percussion staff has no key, and keeps its clef. */
-function withOwnStaff(track: NotatedTrack): NotatedTrack {
-  if (!track.isDrums) return track;
+/** It has no key, and keeps its clef. */
+function onDrumStaff(track: NotatedTrack, middle: string | undefined): NotatedTrack {
   const { key: _, notationChanges = [], ...drums } = track;
   return {
     ...drums,
     clef: "perc",
+    middle,
     notationChanges: notationChanges.filter(({ type }) => type === "transpose"),
   };
 }
 
 const partOf = (track: NotatedTrack) => track.part ?? track;
 const staffOf = ({ staff = 1 }: NotatedTrack) => staff;
+const stavesOf = (part: readonly NotatedTrack[]) => {
+  const fromTop = part.toSorted((one, other) => staffOf(one) - staffOf(other));
+  return groupBy(fromTop, staffOf);
+};
 
 /** Only what is new: some files say in every measure what holds already. */
 function changesOf(track: NotatedTrack, meters: readonly MeterEntry[]): Change[] {
@@ -203,7 +218,7 @@ function layoutOf(voices: readonly PlacedVoice[]): string {
   if (voices.length < 2) return "";
   const numbers = new Map(voices.map(({ track }, index) => [track, index + 1]));
   const parts = groupBy([...numbers.keys()], partOf).map((part) => {
-    const staves = groupBy(part, staffOf).map((staff) => {
+    const staves = stavesOf(part).map((staff) => {
       const inStaff = staff.map((track) => numbers.get(track)).join(" ");
       return staff.length > 1 ? `(${inStaff})` : inStaff;
     });
