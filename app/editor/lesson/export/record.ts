@@ -1,5 +1,6 @@
 /** Makes the lesson of a tune: everything that its player knows, as plain data. */
 import { Refusal } from "../../languages/refusal";
+import { leadingVoice } from "../../model/leading-voice";
 import type { ModelNote, MusicModel, Slot } from "../../model/model-types";
 import { beatToTime } from "../../model/tempo-map";
 import { collectAstElements } from "../../model/tune-source";
@@ -84,7 +85,7 @@ export function lessonRecord(
     soundbank: settings.soundbank,
     soundSettings: settings.soundSettings,
     credits: settings.credits,
-    defaults: { ...defaults, voice: String(tracks[0]?.voiceId ?? ""), "loop-end": duration },
+    defaults: { ...defaults, voice: leadingVoice(model.tracks)?.voiceId ?? "", "loop-end": duration },
   };
 }
 

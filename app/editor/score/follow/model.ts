@@ -2,6 +2,7 @@
 
 import { getABCModel, knownABCModel, musiciansOf, playbackScale, selectedModel } from "../../editing";
 import { measured } from "../../measured";
+import { leadingVoice } from "../../model/leading-voice";
 import type { MusicModel } from "../../model/model-types";
 import type { Musician } from "../../model/voice-match";
 import type { TunesNumbered } from "../../platform";
@@ -106,7 +107,8 @@ function chooseVoice(voices: readonly FollowVoice[], model: MusicModel): FollowV
     isKnown ? players[place]?.[0] === followed?.musician : key === saved,
   );
   if (chosen) keepChosen(chosen, model);
-  return chosen ?? voices.find(({ track }) => track.noteCount > 0) ?? voices[0];
+  const leading = leadingVoice(model.tracks);
+  return chosen ?? voices.find(({ track }) => track === leading);
 }
 
 export function keepChosen({ key, track }: FollowVoice, model: MusicModel): void {

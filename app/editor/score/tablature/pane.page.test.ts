@@ -13,10 +13,10 @@ V:2 name="Drums" clef=perc
 C,D,C,D,|C,4 & z2F,2|
 `;
 
-async function openSong(options: OpenOptions = {}): Promise<Page> {
+async function openSong(options: OpenOptions = {}, song = SONG): Promise<Page> {
   const page = await openEditor({ expectedErrors: /positive note length/, ...options });
   await page.getByText("Ready — validation without rewriting").waitFor();
-  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), SONG);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), song);
   return page;
 }
 
@@ -63,6 +63,13 @@ test("drums have a grid of their own, and the score comes back with the melody",
   await voice.selectOption({ label: "V:1 — Melody" });
   await page.locator("#paper").waitFor();
   expect(await tablature(page).isVisible()).toBe(false);
+});
+
+test("drums at the top of the score leave it in sight", async () => {
+  const page = await openSong({}, SONG.replace("K:C", "%%score 2 1\nK:C"));
+  await page.locator("#paper").getByText("Drums").waitFor();
+  expect(await tablature(page).isVisible()).toBe(false);
+  expect(await page.locator("#follow-score-voice option:checked").textContent()).toBe("V:1 — Melody");
 });
 
 test("the playhead goes to the position and along with the music, and what sounds there is lit", async () => {
