@@ -23,6 +23,8 @@ export function cleanupImportedMidi(original: MidiFile, configs: TrackConfigs = 
   const silent: MidiTrack[] = [];
   let end = 0;
   for (const [index, track] of pruned.midi.tracks.entries()) {
+    // Its place is about to change.
+    track.name = trackName(track.name, index);
     const isWanted = configs[index]?.include !== false;
     const isEmpty = track.notes.length === 0;
     if (isWanted) end = Math.max(end, track.endOfTrackTicks ?? 0);
@@ -32,7 +34,7 @@ export function cleanupImportedMidi(original: MidiFile, configs: TrackConfigs = 
       pruned.trackMap.push(index);
     } else {
       if (isWanted) silent.push(track);
-      pruned.removed.push({ index, name: trackName(track.name, index), empty: isEmpty });
+      pruned.removed.push({ index, name: track.name, empty: isEmpty });
     }
   }
   for (const track of silent) moveControllers(track, kept);

@@ -36,7 +36,7 @@ export interface TrackConfig {
   /** False leaves the track out. */
   include?: boolean;
   /** "off", "auto" for middle C, or the lowest MIDI pitch of the right hand. */
-  handsSplit?: string;
+  handsSplit?: string | undefined;
 }
 
 /** The notes have their written steps. */
@@ -49,16 +49,17 @@ export function lanesOf(
   for (const note of model.notes) notes.get(note.track)?.push(note);
   const staves = tracks.flatMap((track) => {
     const played = notes.get(track.index) ?? [];
-    const split = track.isDrums ? undefined : splitPitch(configs[track.index]);
+    const hasHands = !track.isDrums && played.length > 0;
+    const split = hasHands ? splitPitch(configs[track.index]) : undefined;
     if (split === undefined) return staffOf(track, track.name, played);
     const isLeft = ({ midi }: NotatedNote) => midi < split;
     const hands = [
       staffOf(
         track,
-        `${track.name} (RH)`,
+        handName(track.name, "RH"),
         played.filter((note) => !isLeft(note)),
       ),
-      staffOf(track, `${track.name} (LH)`, played.filter(isLeft)),
+      staffOf(track, handName(track.name, "LH"), played.filter(isLeft)),
     ];
     const part = {};
     return (
@@ -78,6 +79,11 @@ export function checkVoices(count: number): void {
     throw new Refusal("More than 256 independent voices required; transcription cancelled, MIDI retained.");
   }
 }
+
+const HAND = /\b[RL]H\b/;
+/** "Piano" has "Piano (RH)" and "Piano (LH)", "Piano RH" has itself and "Piano LH". */
+const handName = (name: string, hand: "RH" | "LH") =>
+  HAND.test(name) ? name.replace(HAND, hand) : `${name} (${hand})`;
 
 function splitPitch({ handsSplit = "off" }: TrackConfig = {}): number | undefined {
   if (handsSplit === "off") return undefined;
