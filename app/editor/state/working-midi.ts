@@ -36,6 +36,8 @@ export interface WorkingMidiTrack {
   controlChanges: Record<string, WorkingMidiControl[]>;
   pitchBends: WorkingMidiBend[];
   endOfTrackTicks?: number | undefined;
+  /** How its transcription is spread over two staves: what the import's dialog was told. */
+  handsSplit?: string | undefined;
 }
 
 /** One that is in use never changes: every edit puts a copy in its place. */

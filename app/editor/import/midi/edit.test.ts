@@ -114,6 +114,23 @@ test("a deleted voice takes its controllers along, and the mixer stays with the 
   expect([transport.midiSource?.tracks.length, voiceStates()]).toEqual([3, { 2: mute }]);
 });
 
+test("hands that stand on two staves stay there", async () => {
+  const midi = song();
+  const [piano] = midi.tracks;
+  Object.assign(piano ?? {}, { name: "Piano RH", handsSplit: "60" });
+  piano?.addNote({ midi: 48, ticks: 0, durationTicks: 480, velocity: 1 });
+  loadDocument({ abc: "X:1\nK:C\nC|", midi: midi.toJSON(), playbackSource: "midi" });
+  const data = buildPianoRollData();
+  for (const note of data.notes) note.midi += 1;
+  expect(await commitMidiEdit(data)).toBe(true);
+  expect(documentText().match(/^V:.*/gm)?.slice(0, 2)).toEqual([
+    'V:1 name="Piano RH" clef=treble',
+    'V:2 name="Piano LH" clef=bass',
+  ]);
+  expect(await commitMidiEdit({ ...buildPianoRollData(), notes: [] })).toBe(true);
+  expect(documentText()).toContain('V:1 name="Piano RH" clef=treble\n');
+});
+
 /** The flute needs two voices in the text, and both oboes have one name. */
 function orchestra(): MidiFile {
   const midi = song();

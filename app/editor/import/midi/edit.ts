@@ -80,7 +80,8 @@ export async function commitMidiEdit(data: EditableModel): Promise<boolean> {
   }
   const midi = applyMidiEdit(midiSource, data);
   const midiModel = midiToModel(midi);
-  const { abc, voiceTracks } = writeModel(midiModel, { title: selectedTitle() });
+  const options = { title: selectedTitle(), trackConfigs: midi.tracks };
+  const { abc, voiceTracks } = writeModel(midiModel, options);
   const abcModel = buildABCModel(abc, 0);
 
   recordProjectHistory();

@@ -90,6 +90,7 @@ export class MidiTrack implements WorkingMidiTrack {
   controlChanges: Record<string, WorkingMidiControl[]> = {};
   pitchBends: WorkingMidiBend[] = [];
   endOfTrackTicks: number | undefined;
+  handsSplit: string | undefined;
   readonly #header: MidiHeader;
   #others: OtherFields = {};
 
@@ -98,8 +99,8 @@ export class MidiTrack implements WorkingMidiTrack {
   }
 
   restore(data: unknown): void {
-    const { name, channel, instrument, notes, controlChanges, pitchBends, endOfTrackTicks, ...others } =
-      recordOf(data);
+    const { name, channel, instrument, notes, controlChanges, pitchBends, ...rest } = recordOf(data);
+    const { endOfTrackTicks, handsSplit, ...others } = rest;
     this.name = textOf(name);
     this.channel = Number(channel) & 15;
     const program = recordOf(instrument);
@@ -118,6 +119,7 @@ export class MidiTrack implements WorkingMidiTrack {
     );
     this.pitchBends = this.#checkedBends(pitchBends ?? []);
     this.endOfTrackTicks = endOfTrackTicks === undefined ? undefined : Number(endOfTrackTicks);
+    this.handsSplit = typeof handsSplit === "string" ? handsSplit : undefined;
     this.#others = others;
   }
 

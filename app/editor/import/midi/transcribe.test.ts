@@ -145,7 +145,9 @@ test("tracks that are empty or unwanted are left out, and the stages are told in
     (stage, percent) => stages.push([stage, percent]),
   );
   expect(abc.match(/^[TV]:.*/gm)).toEqual(["T:100 \\%", 'V:1 name="Piano (RH)" clef=treble']);
-  expect(JSON.parse(JSON.stringify(midiJSON))).toMatchObject({ tracks: [{ name: "Piano" }] });
+  expect(JSON.parse(JSON.stringify(midiJSON))).toMatchObject({
+    tracks: [{ name: "Piano", handsSplit: "60" }],
+  });
   expect(cleanupInfo.removed).toEqual([
     { index: 0, name: "Silent", empty: true },
     { index: 1, name: "Left out", empty: false },
@@ -178,8 +180,8 @@ test("a silent track leaves its controllers to its channel, and its length to th
   expect(trackMap).toEqual([1, 2]);
   expect(configs).toEqual([{ include: true }, { include: true }]);
   expect(pruned.tracks).toMatchObject([
-    { channel: 3, controlChanges: {}, pitchBends: [], endOfTrackTicks: 9000 },
-    { controlChanges: { 7: [{ ticks: 5 }] }, pitchBends: [{ ticks: 9 }] },
+    { name: "Track 2", channel: 3, controlChanges: {}, pitchBends: [], endOfTrackTicks: 9000 },
+    { name: "Track 3", controlChanges: { 7: [{ ticks: 5 }] }, pitchBends: [{ ticks: 9 }] },
   ]);
   expect(midi.tracks).toHaveLength(4);
 });

@@ -47,6 +47,7 @@ export function transcribeMidi(
   const began = performance.now();
   onProgress("Preparing tracks", 10);
   const { midi, configs: trackConfigs, removed } = cleanupImportedMidi(readMidi(bytes), configs);
+  for (const [index, track] of midi.tracks.entries()) track.handsSplit = trackConfigs[index]?.handsSplit;
   const midiModel = midiNotesToModel(midi);
 
   let told = 0;
