@@ -131,6 +131,8 @@ export interface Track {
   index: number;
   voiceId: string;
   name: string;
+  /** Index of the voice that names its instrument; absent when it does so itself. */
+  leader?: number;
   program: number;
   /** MIDI channel from 0; 9 for drums; absent when not written. */
   channel?: number | undefined;

@@ -21,8 +21,8 @@ test("the voices of a transcription find their MIDI tracks, later by their names
   const { abc, voiceTracks } = writeModel(midi, { trackConfigs: [{}, hands, { include: false }, {}, {}] });
   const text = buildABCModel(`${abc.replace(/%%score.*/, "$& 11")}V:11 name="Descant"\nc4|\n`, 0);
   expect(text.tracks.map(({ name }) => name)).toEqual([
-    ...["Piano '1%'", "Voice 2", "Piano (RH)", "Voice 4", "Piano (LH)"],
-    ...["Piano LH", "Voice 7", "Drums", "Voice 9", "Descant"],
+    ...["Piano '1%'", "Piano '1%' 2", "Piano (RH)", "Piano (RH) 2", "Piano (LH)"],
+    ...["Piano LH", "Piano LH 2", "Drums", "Drums 2", "Descant"],
   ]);
   expect(voiceTracks).toEqual([0, 0, 1, 1, 1, 3, 3, 4, 4]);
   expect(guessTracks(midi.tracks, text.tracks)).toEqual([...voiceTracks, undefined]);

@@ -25,28 +25,27 @@ export function voiceKeys({ source, tracks }: Voices): string[] {
 }
 
 /**
- * For each voice of a transcription the place of its MIDI track, as far as names tell it: only the first voice of a track,
- * or of a hand of it, has its name. Voices with names of their own came later.
+ * For each voice of a transcription the place of its MIDI track, as far as names tell it: a track, or a hand of it, has
+ * that of its instrument. Voices with other names came later.
  */
 export function guessTracks(
   tracks: readonly Pick<Track, "name">[],
-  voices: readonly Pick<Track, "name" | "voiceId">[],
+  voices: readonly Pick<Track, "name" | "leader">[],
 ): (number | undefined)[] {
   const names = tracks.map((track) => wordsOf(track.name));
-  let place: number | undefined;
-  let former = "";
-  return voices.map(({ name: written, voiceId }) => {
+  let last = { place: -1, name: "" };
+  const find = (written: string): number | undefined => {
     const name = wordsOf(written);
-    const findNext = (wanted: string) => names.indexOf(wanted, (place ?? -1) + 1);
-    const isOtherHand = name.endsWith(" (LH)") && former === name.replace("(LH)", "(RH)");
-    let next = findNext(name);
-    if (next < 0 && (written === `Voice ${voiceId}` || isOtherHand)) return place;
-    if (next < 0) next = findNext(name.replace(/ \([LR]H\)$/, ""));
-    if (next < 0) return undefined;
-    place = next;
-    former = name;
-    return next;
-  });
+    const next = (wanted: string) => names.indexOf(wanted, last.place + 1);
+    const isOtherHand = name !== last.name && name.replace(/\bLH\b/, "RH") === last.name;
+    const places = [next(name), isOtherHand ? last.place : -1, next(name.replace(/ \([LR]H\)$/, ""))];
+    const place = places.find((found) => found >= 0);
+    if (place !== undefined) last = { place, name };
+    return place;
+  };
+  const found: (number | undefined)[] = [];
+  for (const { name, leader } of voices) found.push(leader === undefined ? find(name) : found[leader]);
+  return found;
 }
 
 /** A field can't hold all signs of a name. */

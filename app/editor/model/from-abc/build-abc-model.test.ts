@@ -142,6 +142,19 @@ test("a tune of a book has its places in the whole text and nothing of its neigh
   expect(model.tunes?.[0]?.getElementFromChar(abc.indexOf("C|"))?.el_type).toBe("note");
 });
 
+test.each([
+  ["(1 2)", ["Horn", ""], ["Horn", "Horn 2"]],
+  ["{1 2}", ["Horn", ""], ["Horn", "Horn 2"]],
+  ["1 2", ["Horn", ""], ["Horn", "Voice 2"]],
+  ["(1 2)", ["", "Horn"], ["Voice 1", "Horn"]],
+  ["(1 2) 3", ["Horn 1", "", "Horn 2"], ["Horn 1", "Horn 1 (2)", "Horn 2"]],
+  ["(1 2) 3", ["Horn", "", "Horn 2"], ["Horn", "Horn (2)", "Horn 2"]],
+])("voices of %s with the names %j", (layout, written, names) => {
+  const voices = written.map((name, index) => `V:${index + 1}${name && ` name="${name}"`}\nC4|\n`);
+  const { tracks } = buildABCModel(`X:1\n%%score ${layout}\nK:C\n${voices.join("")}`);
+  expect(tracks.map(({ name }) => name)).toEqual(names);
+});
+
 test("a drum voice plays the kit that its text names for the drum channel", () => {
   const voice = "V:1 clef=perc\n%%MIDI channel 10\n%%MIDI program 3 40\n";
   expect(buildABCModel(`${HEADER}${voice}%%MIDI program 10 25\nC|`).notes[0]?.program).toBe(25);

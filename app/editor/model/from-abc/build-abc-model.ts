@@ -15,6 +15,7 @@ import { textValue } from "../text";
 import { type TuneSource, tuneSource, validateABCText } from "../tune-source";
 import { normalizeWrittenChordTies } from "./chord-ties";
 import { restoreWrittenDrumPrograms } from "./drum-programs";
+import { withInstruments } from "./instruments";
 import { addBound, measuresBetween } from "./measures";
 import { sortNotes, timeNotes } from "./note-times";
 import { expandPartOrder } from "./part-order";
@@ -73,7 +74,7 @@ function placeMusic(source: TuneSource, tune: ParsedTune): MusicModel {
     abc: source.abc,
     notes: sortNotes(notes),
     rests: score.rests,
-    tracks: score.tracks,
+    tracks: withInstruments(score.tracks, tune),
     duration: beatToTime(durationBeats, tempoMap),
     durationBeats,
     tempo: tempoMap[0]?.bpm ?? score.tempo,
