@@ -89,6 +89,28 @@ test("nobody is asked about a voice that can't be deleted", async () => {
   expect(questions).toEqual([]);
 });
 
+test("an instrument goes with all its voices, and its second one alone", async () => {
+  const horn = 'V:3 name="Horn"\nG4|';
+  const page = await openTune(`X:1\nL:1/4\n%%score (1 2) 3\nK:C\nV:1 name="Trumpet"\nc4|\nV:2\nE4|\n${horn}`);
+  const questions: string[] = [];
+  page.on("dialog", (dialog) => {
+    questions.push(dialog.message());
+    dialog.accept();
+  });
+  for (const [track, rest] of [
+    [1, `%%score (1 ) 3\nK:C\nV:1 name="Trumpet"\nc4|\n${horn}`],
+    [0, `%%score  3\nK:C\n${horn}`],
+  ] as const) {
+    await page.evaluate((track) => window.modules.editing.prDeleteVoice(track), track);
+    expect(await source(page)).toBe(`X:1\nL:1/4\n${rest}`);
+    await page.evaluate(() => window.modules.library.undoProject());
+  }
+  expect(questions.map((question) => /Trumpet.*(?= and)/.exec(question)?.[0])).toEqual([
+    "Trumpet 2",
+    "Trumpet",
+  ]);
+});
+
 test("words are edited line by line, and a change keeps the way to the next field", async () => {
   const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
   await page.click("#lyrics-btn");

@@ -109,19 +109,25 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
     const trackIndex = chosen();
     const target = tracks.find(({ index }) => index === trackIndex);
     if (!target) throw new Refusal("Voice does not exist");
-    // An overlay is a track of its own, but it belongs to its voice.
-    const kept = tracks.filter(({ voiceId }) => voiceId !== target.voiceId);
+    const gone = instrumentOf(target, tracks);
+    const kept = tracks.filter((track) => !gone.includes(track));
     if (kept.length === 0) throw new Refusal("Keep at least one voice");
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
     // What can't be done isn't asked.
-    if (data.source !== "midi") textWithout(target.voiceId);
+    if (data.source !== "midi") textWithout(gone);
     if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
     return data.source === "midi"
       ? await services.imports.commitMidiEdit(rest)
-      : deleteWrittenVoice(target.voiceId, rest);
+      : deleteWrittenVoices(gone, rest);
   } catch (error) {
     return musicalError(error);
   }
+}
+
+/** The voice with its overlays, which are tracks of their own, and with those that would lose their name with it. */
+function instrumentOf({ voiceId }: Track, tracks: readonly Track[]): Track[] {
+  const own = new Set(tracks.flatMap((track) => (track.voiceId === voiceId ? track.index : [])));
+  return tracks.filter(({ index, leader = index }) => own.has(index) || own.has(leader));
 }
 
 const playedBy = (tracks: readonly Track[]) => {
@@ -129,19 +135,22 @@ const playedBy = (tracks: readonly Track[]) => {
   return ({ track }: { track: number }) => indexes.has(track);
 };
 
-function textWithout(voiceId: string): string {
+function textWithout(tracks: readonly Track[]): string {
   const abc = documentText();
   requireSingleTune(abc, "Delete voices from multi-tune books explicitly in ABC text");
   if (sourceFields(abc).some(({ tag, inline }) => tag === "V" && inline)) {
     throw new Refusal("Interleaved inline voices require explicit ABC editing; no source was changed");
   }
-  if (voiceText(abc, voiceId).length === 0) throw new Refusal("No independent voice block could be mapped");
-  return withoutVoice(abc, voiceId);
+  const voiceIds = [...new Set(tracks.map(({ voiceId }) => voiceId))];
+  if (voiceIds.some((voiceId) => voiceText(abc, voiceId).length === 0)) {
+    throw new Refusal("No independent voice block could be mapped");
+  }
+  return voiceIds.reduce((text, voiceId) => withoutVoice(text, voiceId), abc);
 }
 
-function deleteWrittenVoice(voiceId: string, rest: EditableModel): boolean {
+function deleteWrittenVoices(tracks: readonly Track[], rest: EditableModel): boolean {
   const expected = closeUp(rest);
-  return commitSourceTransaction(textWithout(voiceId), "Delete voice", (_, after) =>
+  return commitSourceTransaction(textWithout(tracks), "Delete voice", (_, after) =>
     samePerformance(expected, after, { velocity: true }),
   );
 }

@@ -52,6 +52,7 @@ test.each<[string, string, object[]]>([
   ],
   ["it has words", tune("K:C", "V:1", "C4|", "V:2", "z4|", "w: la"), []],
   ["it has a sign", tune("K:C", "V:1", "C4|", "V:2", "!p!z4|"), []],
+  ["it names their staff", tune("%%score (2 1)", "K:C", "V:1", "C4|", "V:2 name=Flute", "z4|"), []],
   [
     "it lasts longer than the music",
     tune("K:C", "V:1", "C4|", "V:2", "z4|z4|"),

@@ -41,10 +41,15 @@ export function emptyVoicePatches(abc: string, model: MusicModel, tuneIndex = 0)
   return { patches: [...lines, ...layout], removed: [...gone] };
 }
 
-/** A tune without any note keeps its first voice. */
+/** A tune without any note keeps its first voice, and one that plays keeps the voice that names its instrument. */
 function emptyVoices({ notes, tracks }: MusicModel): Set<string> {
   const voiceOf = new Map(tracks.map(({ index, voiceId }) => [index, voiceId]));
-  const sounding = new Set(notes.map(({ track }) => voiceOf.get(track)));
+  const playing = new Set(notes.map(({ track }) => track));
+  const sounding = new Set(
+    tracks.flatMap(({ index, leader = index }) =>
+      playing.has(index) ? [voiceOf.get(index), voiceOf.get(leader)] : [],
+    ),
+  );
   const empty = new Set(tracks.map(({ voiceId }) => voiceId).filter((id) => !sounding.has(id)));
   const [first] = tracks;
   if (notes.length === 0 && first) empty.delete(first.voiceId);
