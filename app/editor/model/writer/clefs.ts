@@ -13,6 +13,20 @@ const CLEFS: Choices = [
   [0, "bass-8"],
 ];
 
+/** Guitarists and bassists read an octave higher than they sound. */
+const GUITAR_CLEFS: Choices = [[44, "treble-8"], ...CLEFS];
+const BASS_CLEFS: Choices = [
+  [58, "treble"],
+  [50, "bass"],
+  [0, "bass-8"],
+];
+
+/** By General MIDI program. */
+function clefsOf(program: number): Choices {
+  if (program >= 24 && program < 32) return GUITAR_CLEFS;
+  return program >= 32 && program < 40 ? BASS_CLEFS : CLEFS;
+}
+
 /** Notes on the middle line: of hand drums, of a kit with many of them, and of a kit, whose bass drum is low. */
 const DRUM_MIDDLES: Choices = [
   [63, "F"],
@@ -20,7 +34,8 @@ const DRUM_MIDDLES: Choices = [
   [0, "F,,"],
 ];
 
-export const clefFor = (notes: readonly Pitched[]): string => choiceFor(notes, CLEFS) ?? "treble";
+export const clefFor = (program: number, notes: readonly Pitched[]): string =>
+  choiceFor(notes, clefsOf(program)) ?? "treble";
 
 /** The letters of drums are the keys of their sounds, far below the usual place of a percussion staff. */
 export const middleOfDrums = (notes: readonly Pitched[]): string | undefined =>

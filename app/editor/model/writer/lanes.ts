@@ -107,7 +107,7 @@ function staffOf(track: NotatedTrack, name: string, notes: readonly NotatedNote[
     name,
     track,
     part: {},
-    clef: track.clef ?? clefFor(notes),
+    clef: track.clef ?? clefFor(track.program, notes),
     lanes: lanes.length > 0 ? inScoreOrder(lanes) : [{ chords: [], end: 0 }],
   };
 }

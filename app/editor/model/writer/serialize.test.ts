@@ -190,15 +190,17 @@ test("a MIDI file's track is written in two hands", () => {
 });
 
 test.each([
-  ["a bass", [28, 40], {}, "clef=bass-8"],
+  ["a tuba", [28, 40], {}, "clef=bass-8"],
+  ["a bass guitar", [40, 55], { program: 33 }, "clef=bass-8"],
   ["a cello", [40, 55], {}, "clef=bass"],
+  ["a guitar", [45, 64], { program: 25 }, "clef=treble-8"],
   ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,,"],
   ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F"],
 ])("%s stands on its staff, and sounds as it did", (_, pitches, kind, clef) => {
   const track = { index: 0, name: "", program: 0, isDrums: false, ...kind };
   const notes = pitches.map((midi, beat) => ({ track: 0, beat, endBeat: beat + 1, midi, velocity: 1 }));
   const abc = serializeModelToABC({ notes, tracks: [track] });
-  expect(abc).toContain(`${clef}\n`);
+  expect(abc).toContain(` ${clef}\n`);
   expect(buildABCModel(abc).notes.map(({ midi }) => midi)).toEqual(pitches);
 });
 
