@@ -39,15 +39,19 @@ const slotAt = (slots: readonly Slot[], beat: number) =>
 const FLATS = [10, 3, 8, 1, 6];
 
 /**
- * A note of the key stands on the key's letter. Flat keys write flats as far as two beyond their own. None for a
- * quarter tone, which has but one spelling.
+ * A note of the key stands on the key's letter. `flats` tells how many of the black keys are flats, B flat first: those
+ * of flat keys and two more, where nothing else is known. None for a quarter tone, which has but one spelling.
  */
-export function usualStep(pitch: number, key: Signature): number | undefined {
+export function usualStep(pitch: number, key: Signature, flats = usualFlats(key)): number | undefined {
   const stepWith = (alteration: (letter: number) => number) =>
     stepsAround(pitch).find((step) => naturalSemitones(step) + alteration(letterOf(step)) === pitch);
-  const flats = key.filter((alteration) => alteration < 0).length;
-  const isFlat = flats > 0 && FLATS.indexOf(pitch - Math.floor(pitch / 12) * 12) < flats + 2;
+  const isFlat = FLATS.indexOf(pitch - Math.floor(pitch / 12) * 12) < flats;
   return stepWith((letter) => key[letter] ?? 0) ?? stepWith(() => 0) ?? stepWith(() => (isFlat ? -1 : 1));
+}
+
+function usualFlats(key: Signature): number {
+  const own = key.filter((alteration) => alteration < 0).length;
+  return own > 0 ? own + 2 : 0;
 }
 
 /** The free step that needs the fewest signs. */

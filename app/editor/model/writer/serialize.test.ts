@@ -212,7 +212,22 @@ test("the keys that a MIDI file names are written", () => {
   const tracks = [{ name: "", channel: 0, notes: [midiNote(70), midiNote(70, 1920)] }];
   const abc = generateVisualABCAdvanced({ ...midi, header: { ...midi.header, keySignatures }, tracks }, null);
   expect(abc).toContain("K:Gm\n");
-  expect(abc).toContain("\nB z z2 | [K:G] ^A |]\n");
+  expect(abc).toContain("\nB z z2 | [K:G] _B |]\n");
+});
+
+const CHROMATIC = Array.from({ length: 12 }, (_, index) => 60 + index);
+
+test.each([
+  ["C major", "C", CHROMATIC, "C ^C D _E | E F ^F G | ^G A _B =B |]"],
+  ["G major", "G", CHROMATIC, "C ^C D ^D | E =F ^F G | ^G A _B =B |]"],
+  ["a blues in G", "G", [67, 70, 72, 75, 77, 70, 67, 63], "G _B c _e | =f _B G _E |]"],
+  ["B minor", "Bm", CHROMATIC, "=C ^C D ^D | E =F ^F G | ^G A ^A B |]"],
+  ["B flat major", "Bb", CHROMATIC, "C _D =D E | =E F ^F G | _A =A B =B |]"],
+  ["drums", "Bb", CHROMATIC, "C ^C D ^D | E F ^F G | ^G A ^A B |]"],
+])("the letters of %s", (kind, key, pitches, music) => {
+  const notes = pitches.map((midi, beat) => ({ track: 0, beat, endBeat: beat + 1, midi, velocity: 1 }));
+  const tracks = [{ index: 0, name: "", program: 0, isDrums: kind === "drums" }];
+  expect(serializeModelToABC({ notes, tracks }, { key })).toContain(`\n${music}\n`);
 });
 
 test("a first bar with a short meter of its own is a pickup", () => {

@@ -76,8 +76,8 @@ export class WrittenSigns {
 }
 
 /** The letter and octave on which the key writes a pitch. */
-export function writtenStep(midi: MidiPitch, key: Signature): number {
-  return usualStep(midi - MIDDLE_C, key) ?? stepOf(pitchToABC(midi));
+export function writtenStep(midi: MidiPitch, key: Signature, flats?: number): number {
+  return usualStep(midi - MIDDLE_C, key, flats) ?? stepOf(pitchToABC(midi));
 }
 
 const alterationAt = (midi: MidiPitch, step: number) => midi - MIDDLE_C - naturalSemitones(step);
