@@ -51,7 +51,7 @@ export function commitSourceTransaction(
   metadata: TransactionMetadata | Compared<TransactionMetadata> = {},
   prepared?: MusicModel,
 ): true {
-  const { transport, library, score } = services;
+  const { library, score } = services;
   Velmora.lastError = undefined;
   const old = documentText();
   // The editor keeps plain line feeds, and the model's places must be those of the editor's text.
@@ -68,7 +68,7 @@ export function commitSourceTransaction(
   }
   const settings = typeof metadata !== "function" ? metadata : before ? metadata(before, after) : {};
 
-  transport.stopAudio();
+  services.transport.stopAudio();
   library.recordProjectHistory();
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };

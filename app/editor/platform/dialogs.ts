@@ -31,7 +31,7 @@ const modalReturnFocus = new Map<string, Focusable>();
 
 const openDialogs = new Set<HTMLElement>();
 
-/** Does a dialog of whatever kind wait for the user? Then keys and notes are its business alone. */
+/** Does a dialog wait for the user, an export among them? Then keys and played notes are its business alone. */
 export function isPageCovered(): boolean {
   return openDialogs.size > 0 || document.body.inert;
 }

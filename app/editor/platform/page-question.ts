@@ -1,4 +1,4 @@
-/** A question that stands on the page until somebody answers it. */
+/** A question that stands on the page until somebody answers or closes it. */
 
 import { tr } from "../languages/translate";
 import { addDialog, closeModal, openModal, removeDialog } from "./dialogs";

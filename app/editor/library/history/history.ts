@@ -156,7 +156,7 @@ function followSettingsFor({ abc, follow }: ProjectDocument): FollowSettings {
   return { ...present, voices: { ...follow?.voices, ...voices } };
 }
 
-/** False when there is nothing to undo, or when it failed; then all is as it was. */
+/** False when there is nothing to undo, or when it failed. */
 export const undoProject = (): boolean => navigateProjectHistory(-1);
 export const redoProject = (): boolean => navigateProjectHistory(1);
 

@@ -5,6 +5,8 @@ const MENUS = ["dd-import", "dd-export"] as const;
 
 /** Window pixels to each edge. */
 const MARGIN = 8;
+/** In the corner below stands the button of remote clients, above everything. */
+const CORNER = 36;
 const USUAL_WIDTH = 250;
 const LEAST = 100;
 
@@ -15,11 +17,14 @@ export function fitMenu(menu: HTMLElement): void {
   for (const name of ["left", "right", "top"]) style.removeProperty(name);
   const zoom = menu.getBoundingClientRect().width / Math.max(1, menu.offsetWidth);
   const { innerWidth, innerHeight } = menu.ownerDocument.defaultView ?? window;
+  const lowest = innerHeight - CORNER;
+  // Below its button, unless that leaves little room.
+  const highest = Math.max(MARGIN, Math.min(menu.getBoundingClientRect().y, lowest / 3));
   const widest = Math.max(LEAST, (innerWidth - 2 * MARGIN) / zoom);
   const set = (name: string, value: string) => style.setProperty(name, value, "important");
   set("min-inline-size", `${Math.min(USUAL_WIDTH, widest)}px`);
   set("max-inline-size", `${widest}px`);
-  set("max-block-size", `${Math.max(LEAST, (innerHeight - 3 * MARGIN) / zoom)}px`);
+  set("max-block-size", `${Math.max(LEAST, (lowest - highest - MARGIN) / zoom)}px`);
   set("overflow-y", "auto");
 
   const { x, y, width, height } = menu.getBoundingClientRect();
@@ -27,7 +32,7 @@ export function fitMenu(menu: HTMLElement): void {
   const inside = (place: number, size: number, room: number) =>
     Math.max(MARGIN, Math.min(place, room - size - MARGIN));
   set("left", `${offsetLeft + (inside(x, width, innerWidth) - x) / zoom}px`);
-  set("top", `${offsetTop + (inside(y, height, innerHeight) - y) / zoom}px`);
+  set("top", `${offsetTop + (inside(y, height, lowest) - y) / zoom}px`);
   set("right", "auto");
 }
 
