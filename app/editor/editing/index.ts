@@ -38,7 +38,7 @@ export {
 } from "./mixer";
 export { movedMarks } from "./moved-marks";
 export { musicalError } from "./musical-error";
-export { keepTracks, keepTranscription, musiciansOf } from "./musicians";
+export { formerPlaces, keepTracks, keepTranscription, musiciansOf } from "./musicians";
 export { getNoteDisplayIndex, noteDisplayIndexes } from "./note-display-index";
 export {
   buildPianoRollData,

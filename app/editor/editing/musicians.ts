@@ -93,8 +93,17 @@ function meet(music: MusicModel, before: WrittenVoices | undefined): WrittenVoic
   return { tune, tracks, keys, players, gone };
 }
 
-/** For an edit that names voices anew, and adds others behind them. */
-export function keepPlaces(before: MusicModel, after: MusicModel): void {
+/**
+ * Tells for each voice of an edited text the place that it had. `keepsPlaces` holds for an edit that names voices anew,
+ * and adds others behind them.
+ */
+export function formerPlaces(before: MusicModel, after: MusicModel, keepsPlaces = false): number[] {
+  const players = musiciansOf(before);
+  if (keepsPlaces) keepPlaces(before, after);
+  return musiciansOf(after).map(([musician]) => players.findIndex(([other]) => other === musician));
+}
+
+function keepPlaces(before: MusicModel, after: MusicModel): void {
   const players = musiciansOf(before);
   const named = new Map(ensemble.named);
   for (const [place, key] of voiceKeys(after).entries()) {

@@ -18,7 +18,7 @@ import { Velmora } from "../state/velmora";
 import { numberTracks } from "./cursors";
 import { markProjectDirty, renderCurrentView } from "./document-commands";
 import { musicalError } from "./musical-error";
-import { keepPlaces } from "./musicians";
+import { formerPlaces } from "./musicians";
 import { documentText, getABCModel, invalidateMusic, isModelOf, keepModel, replaceText } from "./open-music";
 import { chooseTempo, syncTempoFromABC } from "./tempo";
 
@@ -72,8 +72,8 @@ export function commitSourceTransaction(
   library.recordProjectHistory();
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
-  if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after, settings.keepsPlaces);
-  if (settings.keepsPlaces && before) keepPlaces(before, after);
+  const formerTracks = formerPlaces(musicBefore, after, settings.keepsPlaces);
+  if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after, formerTracks);
   keepModel(after);
   replaceText(text, "edit");
   selectABC();

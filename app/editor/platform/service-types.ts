@@ -38,7 +38,7 @@ export interface ScoreServices {
   replaceAnnotations(annotations: readonly Annotation[]): void;
   bindAnnotationAnchors(): void;
   shownTuneIn(abc: string): number;
-  remapAnnotationAnchors(before: MusicModel, after: MusicModel, keepsPlaces?: boolean): void;
+  remapAnnotationAnchors(before: MusicModel, after: MusicModel, formerTracks: readonly number[]): void;
 }
 
 /** Sounds notes at once. */

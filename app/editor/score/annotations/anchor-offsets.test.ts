@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { formerPlaces } from "../../editing";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { offsetsAfterEdit } from "./anchor-offsets";
 
@@ -15,6 +16,6 @@ test.each([
 ])("over a musical edit %s", (_, was, is, marked, found) => {
   const [before, after] = [buildABCModel(book(was), 0), buildABCModel(book(is), 0)];
   const start = book(was).indexOf(marked);
-  const offsetOf = offsetsAfterEdit(new Set([start]), before, after);
+  const offsetOf = offsetsAfterEdit(new Set([start]), before, after, formerPlaces(before, after));
   expect(offsetOf(start)).toBe(found && book(is).indexOf(found));
 });

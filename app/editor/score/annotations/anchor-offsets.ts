@@ -1,21 +1,20 @@
 /** Where marks find their notes after a musical edit. */
 import type { MusicModel } from "../../model/model-types";
 import { SAME_BEAT } from "../../model/units";
-import { voiceKeys } from "../../model/voice-match";
 import { changeOfText, shiftedOffset } from "../text-changes";
 
-type Music = Pick<MusicModel, "abc" | "notes" | "source" | "tracks">;
+type Music = Pick<MusicModel, "abc" | "notes" | "tracks">;
 
 /**
  * For the anchors of an edited tune: what stood at a voice's beat is looked for at the same beat again. `starts` are
- * all that will be asked for; one that the tune doesn't hold follows the text. `keepsPlaces`: voices may have got
- * other names, but not other numbers.
+ * all that will be asked for; one that the tune doesn't hold follows the text. `formerTracks` has the number that the
+ * voice of each track had before.
  */
 export function offsetsAfterEdit(
   starts: ReadonlySet<number>,
   before: Music,
   after: Music,
-  keepsPlaces = false,
+  formerTracks: readonly number[],
 ): (start: number) => number | undefined {
   if (starts.size === 0) return () => undefined;
   const change = changeOfText(before.abc, after.abc);
@@ -25,7 +24,6 @@ export function offsetsAfterEdit(
   }
   const near = new Map<number, WrittenPlace[]>();
   for (const { beat } of places.values()) for (const cell of cellsAround(beat)) near.set(cell, []);
-  const formerTracks = keepsPlaces ? [] : tracksBefore(before, after);
   for (const place of writtenPlaces(after)) {
     const track = formerTracks[place.track] ?? place.track;
     near.get(Math.floor(place.beat / CELL))?.push({ ...place, track });
@@ -37,15 +35,6 @@ export function offsetsAfterEdit(
       .flatMap((cell) => near.get(cell) ?? [])
       .find((other) => isSamePlace(other, place))?.start;
   };
-}
-
-/** For each track the number that its voice had. A new name in the place of one that has gone is the same voice. */
-function tracksBefore(before: Music, after: Music): number[] {
-  const [formerNames, names] = [voiceKeys(before), voiceKeys(after)];
-  return names.map((name, track) => {
-    const isRenamed = !formerNames.includes(name) && !names.includes(formerNames[track] ?? "");
-    return isRenamed ? track : formerNames.indexOf(name);
-  });
 }
 
 /** Time is cut into cells wider than that, so that what has the same beat lies in one of two. */

@@ -54,7 +54,11 @@ const inTune = (annotation: Annotation, tuneIndex = annotation.tuneIndex): Annot
   tuneIndex === annotation.tuneIndex ? annotation : { ...annotation, tuneIndex };
 
 /** Carries the anchors over a musical edit: in the edited tune by voice and beat, in the others with the text. */
-export function remapAnnotationAnchors(before: MusicModel, after: MusicModel, keepsPlaces?: boolean): void {
+export function remapAnnotationAnchors(
+  before: MusicModel,
+  after: MusicModel,
+  formerTracks: readonly number[],
+): void {
   if (!annotations.annos.some(({ anchor }) => anchor)) return;
   // A sign may have been typed in front of a note that nobody has drawn since.
   settleAnchors();
@@ -63,7 +67,7 @@ export function remapAnnotationAnchors(before: MusicModel, after: MusicModel, ke
   const numberOf = numbersBetween(documentText(), abc);
   const placeOf = placesBetween(documentText(), abc, numberOf);
   const isEdited = (tune: number) => tune === tuneIndex && numberOf(tune) !== undefined;
-  const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, keepsPlaces);
+  const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, formerTracks);
   moveAnchors((start, tune) => (isEdited(tune) ? offsetOf(start) : placeOf(start, tune)));
 }
 
