@@ -56,8 +56,6 @@ export interface NoteAnchor {
 export interface LessonAnnotation extends Annotation {
   /** The nearest note, for a mark that no note holds. */
   lessonAnchor?: NoteAnchor;
-  /** Of a highlight: the size of the score that its extent is a percentage of. */
-  lessonArea?: { width: number; height: number };
 }
 
 export interface BankSubset {

@@ -33,6 +33,7 @@ export {
 export { hexToRgba, renderAnnos } from "./annotations/layer";
 export { replaceAnnotations } from "./annotations/list";
 export { validateAnnotations } from "./annotations/record";
+export { usualSheet } from "./annotations/usual-sheet";
 export { remapAnnotationAnchors } from "./annotations/written-anchors";
 export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
 export { updateFollowControls } from "./follow/controls";

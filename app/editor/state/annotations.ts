@@ -25,7 +25,7 @@ export interface Annotation {
   color: string;
   /** Pixels. */
   size: number;
-  /** Extent of a highlight, in percent. */
+  /** Extent of a highlight, in percent of a usual sheet of music: not of what is drawn. */
   width?: number;
   height?: number;
   /** Made by the automatic annotator. */

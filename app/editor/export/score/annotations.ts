@@ -1,8 +1,10 @@
 /** Draws the marks of a tune into its exported drawing. */
-import { addSvg, drawMark, setSize, wrapDrawing } from "../../score";
+import type { ParsedTune } from "../../notation/tune-record";
+import { addSvg, drawMark, setSize, usualSheet, wrapDrawing } from "../../score";
 import type { Annotation } from "../../state/annotations";
 
-export interface MarkedArea {
+export interface MarkedDrawing {
+  readonly tune: ParsedTune;
   readonly width: number;
   /** What the marks' percentages count from: the height of a page, where the score view has pages. */
   readonly pageHeight: number;
@@ -14,15 +16,16 @@ export interface MarkedArea {
 export function drawAnnotations(
   svg: SVGSVGElement,
   marks: readonly Annotation[],
-  { width, pageHeight: height, notes }: MarkedArea,
+  { tune, width, pageHeight: height, notes }: MarkedDrawing,
 ): void {
   const group = addSvg(svg, "g", { "data-velmora": "annotations" });
+  const sheet = usualSheet(tune);
   for (const mark of marks) {
     const { anchor } = mark;
     const note = anchor && notes.get(anchor.start);
     const x = note ? note.x + anchor.dx : (mark.x / 100) * width;
     const y = note ? note.y + anchor.dy : (mark.y / 100) * height;
-    drawMark(group, mark, { x, y, width, height });
+    drawMark(group, mark, { x, y, end: width }, sheet);
   }
   if (marks.length > 0) makeRoom(svg, group.getBBox());
 }

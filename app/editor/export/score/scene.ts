@@ -64,7 +64,7 @@ export function createExportScene(lineLength = 1): ExportScene {
     const isShown = (mark: Annotation) => mark.tuneIndex === tuneIndex && (hasMusic || !mark.anchor);
     const marks = annotations.annos.filter(isShown);
     const pageHeight = height / Math.max(1, scorePagingState.pages.length);
-    drawAnnotations(svg, marks, { width, pageHeight, notes: notePositions(marks, tune, svg) });
+    drawAnnotations(svg, marks, { tune, width, pageHeight, notes: notePositions(marks, tune, svg) });
     addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
     return { host, svg, ...sizeOfDrawing(svg), tune, dispose };
   } catch (error) {

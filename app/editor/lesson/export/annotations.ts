@@ -1,6 +1,5 @@
 /** The teacher's marks as a lesson takes them along: each with the note beside which it is drawn. */
 import { deepCopy } from "../../model/encoding";
-import { uiRect } from "../../platform";
 import { drawnScore, measureAnchors, shownMarks } from "../../score";
 import { annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
@@ -20,13 +19,8 @@ export function lessonAnnotations(): LessonAnnotation[] {
     dx: dx / scale,
     dy: dy / scale,
   });
-  const surface = drawing && uiRect(drawing.surface);
-  const lessonArea = surface?.width
-    ? { width: surface.width / scale, height: surface.height / scale }
-    : undefined;
   return marks.map((mark) => {
-    const hasArea = mark.type === "highlight" && lessonArea;
-    const copy: LessonAnnotation = { ...deepCopy(mark), ...(hasArea && { lessonArea }) };
+    const copy: LessonAnnotation = deepCopy(mark);
     if (copy.anchor) return { ...copy, anchor: atOwnSize(copy.anchor) };
     const { anchor } = isShown(mark) ? notes.toNearest(mark) : {};
     return anchor ? { ...copy, lessonAnchor: atOwnSize(anchor) } : copy;

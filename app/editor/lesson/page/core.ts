@@ -19,6 +19,7 @@ import {
   noteName,
   SCORE_SINGLE_STAFF_LIMIT,
   scoreStaffCost,
+  usualSheet,
 } from "../../score/portable/index";
 import { OrnamentLocales } from "../../sound/portable/index";
 import { command, languages, parse, specs } from "../core/parameters";
@@ -42,6 +43,7 @@ const objects = {
     addSvg,
     makeSvg,
     noteName,
+    usualSheet,
   },
   LessonCore: { languages, specs, parse, groups, required, keys, pitch, command },
   LessonSound,

@@ -1,5 +1,5 @@
 /** Draws one page of the score and notes where its music stands. */
-import type { DrawnElement, DrawnSystem } from "../../notation/drawn-tune";
+import type { DrawnElement } from "../../notation/drawn-tune";
 import { isMusicLine, isNote, type MusicLine, type NoteElement } from "../../notation/elements";
 import { RAVIX } from "../../notation/page/ravix";
 import type { ParsedTune, TunePage } from "../../notation/tune-record";
@@ -45,7 +45,7 @@ export function renderScorePage(number: number): DrawnPage {
   try {
     const drawn = draw(page, score.tune, host);
     measure(drawn);
-    drawTeacherAnnotations(drawn.page, page.keys);
+    drawTeacherAnnotations(drawn.page, drawn.tune, page.keys);
     const complete = withRoomForMarks(drawn.page);
     score.drawn.set(number, complete);
     return complete;
@@ -59,7 +59,7 @@ export function renderScorePage(number: number): DrawnPage {
 
 interface Drawing {
   readonly page: DrawnPage;
-  readonly systems: readonly DrawnSystem[];
+  readonly tune: ParsedTune;
 }
 
 function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement): Drawing {
@@ -74,7 +74,7 @@ function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement)
   if (!drawn || !svg) throw new Error("Score page unavailable");
   const [width, height] = [Number(svg.getAttribute("width")), Number(svg.getAttribute("height"))];
   svg.dataset.scorePage = String(number);
-  return { page: { number, host, svg, top: 0, width, height }, systems: drawn.engraver?.staffgroups ?? [] };
+  return { page: { number, host, svg, top: 0, width, height }, tune: drawn };
 }
 
 function engrave(
@@ -95,7 +95,7 @@ function engrave(
 }
 
 /** All is read before anything is written: else the page would be laid out anew for each note. */
-function measure({ page, systems }: Drawing): void {
+function measure({ page, tune }: Drawing): void {
   const { collectDrawnScoreNoteHeads, collectDrawnScoreStaffs, findDrawnScoreStaff, headGlyphs } =
     LessonScoreSupport;
   const { svg, number, width } = page;
@@ -103,7 +103,7 @@ function measure({ page, systems }: Drawing): void {
   const scale = width / frame.width;
   const staffs = collectDrawnScoreStaffs(svg);
   const heads: [note: NoteElement, heads: SVGGraphicsElement[]][] = [];
-  for (const { voices } of systems) {
+  for (const { voices } of tune.engraver?.staffgroups ?? []) {
     for (const { children, staff } of voices) {
       const drawnStaff = staff && findDrawnScoreStaff(staff, staffs)?.getBoundingClientRect();
       for (const child of children) {

@@ -1,28 +1,29 @@
 /** What is written into the score: the teacher's marks, and the student's wrong notes. */
+import type { ParsedTune } from "../../notation/tune-record";
 import { LessonScoreSupport } from "../page/globals";
 import { noteName } from "../player/page";
 import { lesson, player } from "../player/state";
 import type { ScoreKey } from "../types";
 import { type DrawnPage, score, shownPage } from "./score-state";
 
-/** `keys`: the notes of the page. */
-export function drawTeacherAnnotations(page: DrawnPage, keys: readonly ScoreKey[]): void {
+/** `tune`: the one line of the page, as it is drawn. `keys`: its notes. */
+export function drawTeacherAnnotations(page: DrawnPage, tune: ParsedTune, keys: readonly ScoreKey[]): void {
   const { annotations } = lesson.data;
   if (!annotations?.length) return;
   const keyAt = new Map(keys.toReversed().map((key) => [Number.parseInt(key, 10), key]));
   const group = LessonScoreSupport.addSvg(page.svg, "g", { "data-velmora": "annotations" });
+  const sheet = LessonScoreSupport.usualSheet(tune);
   for (const annotation of annotations) {
-    const { lessonArea, x, y } = annotation;
-    const anchor = annotation.anchor ?? annotation.lessonAnchor;
+    const { lessonAnchor, anchor = lessonAnchor, x, y } = annotation;
     const note = anchor && score.places.get(keyAt.get(anchor.start) ?? "");
     // A mark without a note stands on the first page.
     if (!note && (anchor || page.number > 0)) continue;
-    LessonScoreSupport.drawMark(group, annotation, {
+    const place = {
       x: note ? note.marks.x + anchor.dx : (x * page.width) / 100,
       y: note ? note.marks.y + anchor.dy : (y * page.height) / 100,
-      width: lessonArea?.width ?? page.width,
-      height: lessonArea?.height ?? page.height,
-    });
+      end: page.width,
+    };
+    LessonScoreSupport.drawMark(group, { ...annotation, ...(anchor && { anchor }) }, place, sheet);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { exportLesson, openLesson } from "../../../../test/lesson";
 import { openEditor } from "../../../../test/page";
 import { SCORE_LAYOUT_DEFAULTS } from "../../state/render-options";
 
@@ -152,17 +153,31 @@ test("marks and the shown tune keep to their tune, wherever that stands in the b
   expect(await page.evaluate(() => window.modules.library.projectSnapshot().tuneIndex)).toBe(0);
 });
 
-test("a highlight keeps its size, and each step its place, through undo at another width", async () => {
+/** The letters of the notes under each highlight. */
+const covered = (page: Page, highlight = ".anno.highlight", head = "[data-score-pitch]") =>
+  page.evaluate(
+    ([highlight, head]) => {
+      const heads = Array.from(document.querySelectorAll(head), (head) => {
+        const { x, y, width, height } = head.getBoundingClientRect();
+        const [, letter = ""] = /([A-G])\d?$/i.exec(head.getAttribute("aria-label") ?? "") ?? [];
+        return { x: x + width / 2, y: y + height / 2, letter: letter.toUpperCase() };
+      });
+      return Array.from(document.querySelectorAll(highlight), (highlight) => {
+        const { left, right, top, bottom } = highlight.getBoundingClientRect();
+        const inside = heads.filter(({ x, y }) => x > left && x < right && y > top && y < bottom);
+        return inside.map(({ letter }) => letter).join("");
+      });
+    },
+    [highlight, head] as const,
+  );
+
+test("a highlight keeps its notes, and each step its place, through undo at another width", async () => {
   const line = "CDEF|GABc|CDEF|GABc|CDEF|GABc|\n";
   const page = await openTune(`X:1\n${header}${line.repeat(3)}`);
   await page.getByRole("button", { name: "Annotate", exact: true }).click();
   await page.locator("#annotation-toolbar").getByRole("button", { name: "Highlight", exact: true }).click();
   await pressOnHead(page, 1);
-  const size = async () => {
-    const { width = 0, height = 0 } = (await marks(page).boundingBox()) ?? {};
-    return [Math.round(width), Math.round(height)];
-  };
-  const made = await size();
+  const made = await covered(page);
   const widthOfScore = async () => (await page.locator("#score-surface").boundingBox())?.width ?? 0;
   const undone = () => page.evaluate(() => window.modules.library.historyState());
 
@@ -172,11 +187,11 @@ test("a highlight keeps its size, and each step its place, through undo at anoth
     await page.keyboard.insertText(line);
     await expect.poll(() => heads(page).count()).toBe(drawn);
     await expect.poll(undone).toMatchObject({ pendingText: false });
-    expect(await size()).toEqual(made);
+    expect(await covered(page)).toEqual(made);
   }
   await page.keyboard.press("Control+z");
   await page.keyboard.press("Control+z");
-  expect(await size()).toEqual(made);
+  expect(await covered(page)).toEqual(made);
   const wide = await widthOfScore();
   await page.setViewportSize({ width: 1000, height: 1000 });
   await expect.poll(widthOfScore).toBeLessThan(wide);
@@ -184,7 +199,84 @@ test("a highlight keeps its size, and each step its place, through undo at anoth
   await page.keyboard.press("Control+y");
   await page.keyboard.press("Control+y");
   expect(await heads(page).count()).toBe(120);
-  expect(await size()).toEqual(made);
+  expect(await covered(page)).toEqual(made);
+});
+
+/** The same in the drawing that all files of the score are made from. */
+const coveredInExport = (page: Page) =>
+  page.evaluate(() => {
+    const { editing, exporting, platform, score } = window.modules;
+    const scene = exporting.createExportScene();
+    const frame = platform.uiRect(scene.svg);
+    const notes = score.visualNoteAnchors([scene.tune], scene.svg);
+    const rects = [...scene.svg.querySelectorAll("[data-velmora=annotations] rect")].map(platform.uiRect);
+    scene.dispose();
+    return rects.map(({ left, right, top, bottom }) => {
+      const isInside = (x: number, y: number) => x > left && x < right && y > top && y < bottom;
+      const inside = notes.filter(({ x, y }) => isInside(x + frame.left, y + frame.top));
+      return inside.map(({ start }) => editing.documentText().charAt(start).toUpperCase()).join("");
+    });
+  });
+
+test("a highlight covers the notes that it was drawn over, on each page, at each width and in each file", async () => {
+  const line = "CDEF GABc|d2c2 BAGF|E4 D2F2|A4 c4|\n";
+  const abc = `X:1\nL:1/8\nK:C\n${line.repeat(100)}`;
+  const page = await openTune(abc);
+  const showPage = (editor: Page, number: number) =>
+    editor.evaluate((page) => window.modules.score.setScorePage(page), number);
+  const last = 4;
+  await page.locator(".page-position", { hasText: `/${last + 1}` }).waitFor();
+  const tool = (name: string) =>
+    page.locator("#annotation-toolbar").getByRole("button", { name, exact: true }).click();
+  await page.getByRole("button", { name: "Annotate", exact: true }).click();
+  for (const [number, from, to] of [
+    [0, 2, 9],
+    [2, 11, 17],
+    [last, 21, 37],
+  ] as const) {
+    await showPage(page, number);
+    await tool("Highlight");
+    const [start, end] = [await centreOfHead(page, from), await centreOfHead(page, to)];
+    await page.mouse.click(start.x - 7, Math.min(start.y, end.y) - 30);
+    const corner = await page.locator(".anno-handle.se").boundingBox();
+    if (!corner) throw new Error("The highlight has no handles");
+    await page.mouse.move(corner.x + 3, corner.y + 3);
+    await page.mouse.down();
+    await page.mouse.move(end.x + 10, Math.max(start.y, end.y) + 20);
+    await page.mouse.up();
+  }
+  const drawn = ["EFGABCDC", "AGFEDFA", "EFGABCDCBAGFEDFAC"];
+  const coveredOnPages = async (editor: Page) => {
+    const notes: string[] = [];
+    for (const number of [0, 2, last]) {
+      await showPage(editor, number);
+      notes.push(...(await covered(editor)));
+    }
+    return notes;
+  };
+  expect(await coveredOnPages(page)).toEqual(drawn);
+  expect(await coveredInExport(page)).toEqual(drawn);
+
+  const project = await page.evaluate(() => window.modules.library.projectSnapshot());
+  const other = await openEditor({ width: 1000, expectedErrors: /without the sound bank/ });
+  await other.getByText("Ready —").waitFor();
+  await other.getByRole("button", { name: "Piano roll" }).click();
+  await other.evaluate((project) => {
+    window.modules.platform.services.library.loadDocument(project);
+  }, project);
+  expect(await other.locator("#score-surface").isVisible()).toBe(false);
+  expect(await coveredInExport(other)).toEqual(drawn);
+  await other.getByRole("button", { name: "Score", exact: true }).click();
+  expect(await coveredOnPages(other)).toEqual(drawn);
+
+  const html = await exportLesson(abc, (editor) =>
+    editor.evaluate(({ annos = [] }) => window.modules.score.replaceAnnotations(annos), project),
+  );
+  const lesson = await openLesson(html);
+  await lesson.locator("#score rect").first().waitFor();
+  expect(await covered(lesson, "[data-velmora=annotations] rect", "#score [aria-label]")).toEqual([
+    "EFGABCDC",
+  ]);
 });
 
 test("marks are made, moved, resized, edited, copied and erased", async () => {

@@ -15,7 +15,7 @@ import { shownTune } from "../tune-selector";
 import { setViewMode } from "../view-mode";
 import { type AutomaticMark, type AutomaticOptions, automaticMarks } from "./automatic-rules";
 import { type MeasuredScore, measureScore, NothingToMark } from "./automatic-score";
-import { measureAnchors, shownMarks } from "./drawn-anchors";
+import { measureAnchors, measureHighlights, shownMarks } from "./drawn-anchors";
 import { toggleAnnotate } from "./editing";
 import { areaOf, freePlace } from "./free-place";
 import { renderAnnos } from "./layer";
@@ -52,13 +52,17 @@ const nextFrame = () => new Promise((resolve) => appRequestFrame(resolve));
 function annotate(score: MeasuredScore, options: AutomaticOptions): number {
   const tuneIndex = shownTune();
   const anchors = measureAnchors();
+  const highlights = measureHighlights();
   const isShown = shownMarks();
   const kept = annotations.annos.filter((annotation) => !annotation.auto || !isShown(annotation));
   const near = kept.filter(isShown);
   const added: typeof kept = [];
   let id = annotations.annoIdCounter;
   for (const { note, ...draft } of placeMarks(automaticMarks(score, options), score)) {
-    const candidate = storableAnnotation({ ...draft, id, ...anchors.toNote(note.start, draft) }, tuneIndex);
+    const anchored = { ...draft, ...anchors.toNote(note.start, draft) };
+    const { width, height } = draft;
+    const extent = width && height ? highlights.percentOf({ width, height }, anchored) : {};
+    const candidate = storableAnnotation({ ...anchored, ...extent, id }, tuneIndex);
     id += 1;
     // A highlight lies under other marks.
     const isHighlight = ({ type }: Pick<typeof candidate, "type">) => type === "highlight";
@@ -81,7 +85,7 @@ const LETTER_WIDTH = 0.6;
 /** Heights of a staff that a mark may stand away from its note. */
 const REACH = 2;
 
-/** Each mark goes where it covers neither the music nor an earlier mark. From pixels to percent of the layer. */
+/** Each mark goes where it covers neither the music nor an earlier mark. Places go from pixels to percent of the layer. */
 function placeMarks(marks: readonly AutomaticMark[], { taken, width, height }: MeasuredScore) {
   const covered = [...taken];
   return marks.map(({ towards, ...mark }) => {
@@ -95,8 +99,6 @@ function placeMarks(marks: readonly AutomaticMark[], { taken, width, height }: M
       auto: true,
       x: (100 * place.x) / width,
       y: (100 * place.y) / height,
-      ...(mark.width && { width: (100 * mark.width) / width }),
-      ...(mark.height && { height: (100 * mark.height) / height }),
     };
   });
 }

@@ -2,15 +2,8 @@
 import { el } from "../../platform/elements";
 import type { Annotation } from "../../state/annotations";
 import { addSvg } from "../svg";
-import {
-  CIRCLE_DIAMETER,
-  HIGHEST_HIGHLIGHT,
-  HIGHLIGHT_HEIGHT,
-  HIGHLIGHT_WIDTH,
-  ICON_SIZE,
-  markFont,
-  signIcon,
-} from "./mark-look";
+import { CIRCLE_DIAMETER, ICON_SIZE, markFont, signIcon } from "./mark-look";
+import type { UsualSheet } from "./usual-sheet";
 
 const USUAL_SIZE = 14;
 const USUAL_COLOR = "#333333";
@@ -19,24 +12,29 @@ const USUAL_COLOR = "#333333";
 export interface MarkPlace {
   readonly x: number;
   readonly y: number;
-  /** What the extent of a highlight is a percentage of. */
-  readonly width: number;
-  readonly height: number;
+  /** The right edge of the drawing. */
+  readonly end: number;
 }
 
-/** The drawing stands in the page. */
-export function drawMark(group: SVGGElement, mark: Annotation, { x, y, width, height }: MarkPlace): void {
+/** The drawing stands in the page. `sheet` is that of its tune. */
+export function drawMark(
+  group: SVGGElement,
+  mark: Annotation,
+  { x, y, end }: MarkPlace,
+  sheet: UsualSheet,
+): void {
   const { type, text } = mark;
   const color = /^#[\da-f]{6}$/i.test(mark.color) ? mark.color : USUAL_COLOR;
   const size = mark.size || USUAL_SIZE;
   const icon = signIcon(text);
 
   if (type === "highlight") {
+    const { width, height } = sheet.extentOf(mark, mark.anchor);
     addSvg(group, "rect", {
       x,
       y,
-      width: ((mark.width || HIGHLIGHT_WIDTH) / 100) * width,
-      height: (Math.min(mark.height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT) / 100) * height,
+      width: Math.min(width, end - x),
+      height,
       fill: color,
       "fill-opacity": 0.18,
       stroke: color,

@@ -8,8 +8,10 @@ import { type DrawnScore, drawnScore } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
 import { narrowed, shiftedOffset } from "../text-changes";
 import { shownTune } from "../tune-selector";
-import { changeAnnotations, type DrawingSize, keepUnsaved, unsavedOf } from "./list";
+import { changeAnnotations } from "./list";
 import { headArea } from "./note-area";
+import { storableAnnotation } from "./record";
+import { type Extent, usualSheet } from "./usual-sheet";
 import { settleAnchors } from "./written-anchors";
 
 export interface NotePosition {
@@ -44,8 +46,10 @@ export function visualNoteAnchors(
   return [...positions.values()];
 }
 
+type MeasuredScore = Pick<DrawnScore, "tunes" | "surface"> & Extent;
+
 /** The drawing, when it shows the current tune and can be measured. */
-function measurableScore(): (DrawnScore & { width: number; height: number }) | undefined {
+function measurableScore(): MeasuredScore | undefined {
   const drawing = drawnScore();
   if (!drawing?.surface.isConnected || drawing.tuneIndex !== shownTune()) return undefined;
   const { width, height } = uiRect(drawing.surface);
@@ -95,17 +99,28 @@ const undone = ({ from, removed, text }: TextChange): TextChange => ({
 });
 
 type Point = Pick<Annotation, "x" | "y">;
+type Mark = Point & Pick<Annotation, "type" | "height">;
 
-/** Measures the drawing once, for marks that are to hold on to its notes. Points are in percent. */
-export function measureAnchors() {
-  const drawing = measurableScore();
+/** Pixels by which a highlight begins before its first note, at most. */
+const EARLIEST_EDGE = 10;
+
+/** Measures a drawing once, for marks that are to hold on to its notes. Points are in percent. */
+export function measureAnchors(drawing = measurableScore()) {
   const changes = (drawing && changesSince.get(drawing.surface)) ?? [];
   const notes = new Map<number, NotePosition>();
-  for (const note of drawing ? visualNoteAnchors() : []) {
+  for (const note of drawing ? visualNoteAnchors(drawing.tunes, drawing.surface) : []) {
     const start = shifted(note.start, changes);
     if (start !== undefined) notes.set(start, { ...note, start });
   }
   const { width, height } = drawing ?? { width: 0, height: 0 };
+  const sheet = usualSheet(drawing?.tunes[0]);
+  /** In pixels. A highlight belongs to the first note that it covers. */
+  function touchOf(mark: Mark): Point {
+    const corner = { x: (mark.x * width) / 100, y: (mark.y * height) / 100 };
+    if (mark.type !== "highlight") return corner;
+    const extent = sheet.extentOf(mark, undefined);
+    return { x: corner.x + EARLIEST_EDGE, y: corner.y + extent.height / 2 };
+  }
   const anchorTo = (note: NotePosition | undefined, { x, y }: Point): Pick<Annotation, "anchor"> =>
     note
       ? { anchor: { start: note.start, dx: (x * width) / 100 - note.x, dy: (y * height) / 100 - note.y } }
@@ -114,16 +129,17 @@ export function measureAnchors() {
   return {
     toNote: (start: number | undefined, point: Point) => anchorTo(notes.get(start ?? -1), point),
 
-    toNearest(point: Point) {
+    toNearest(mark: Mark) {
+      const touch = touchOf(mark);
       let nearest: NotePosition | undefined;
       let least = Number.POSITIVE_INFINITY;
       for (const note of notes.values()) {
-        const distance = Math.hypot((point.x * width) / 100 - note.x, (point.y * height) / 100 - note.y);
+        const distance = Math.hypot(touch.x - note.x, touch.y - note.y);
         if (distance >= least) continue;
         nearest = note;
         least = distance;
       }
-      return anchorTo(nearest, point);
+      return anchorTo(nearest, mark);
     },
 
     /** Does the mark stand where its anchor puts it? */
@@ -136,50 +152,72 @@ export function measureAnchors() {
   };
 }
 
+export type HighlightMeasure = ReturnType<typeof measureHighlights>;
+
+/** Takes the extents of highlights from percent to pixels of the drawing, and back. */
+export function measureHighlights() {
+  const drawing = drawnScore();
+  const sheet = usualSheet(drawing?.tunes[0]);
+  let anchors: ReturnType<typeof measureAnchors> | undefined;
+
+  /** One without a note is measured by the nearest. */
+  function drawnAnchor(mark: Mark & Pick<Annotation, "anchor">): Annotation["anchor"] {
+    let { anchor } = mark;
+    if (!anchor) {
+      anchors ??= measureAnchors();
+      ({ anchor } = anchors.toNearest(mark));
+    }
+    const start = anchor && drawing && offsetInDrawing(anchor.start, drawing);
+    return anchor && start !== undefined ? { ...anchor, start } : anchor;
+  }
+
+  return {
+    extentOf: (mark: Annotation): Extent => sheet.extentOf(mark, drawnAnchor(mark)),
+    percentOf: (extent: Extent, mark: Mark & Pick<Annotation, "anchor">): Extent =>
+      sheet.percentOf(extent, drawnAnchor(mark)),
+  };
+}
+
 /** Gives each mark of the shown page that was moved to the note that it stands nearest to. */
 export function bindAnnotationAnchors(): void {
   const anchors = measureAnchors();
+  const highlights = measureHighlights();
   const isShown = shownMarks();
-  changeAnnotations((annotation) =>
-    isShown(annotation) && !anchors.holds(annotation)
-      ? { ...annotation, ...anchors.toNearest(annotation) }
-      : annotation,
-  );
-  noteDrawing();
+  changeAnnotations((annotation) => {
+    if (!isShown(annotation) || anchors.holds(annotation)) return annotation;
+    const bound = { ...annotation, ...anchors.toNearest(annotation) };
+    if (annotation.type !== "highlight" || !annotation.anchor) return bound;
+    // It covers on what it covered, though notes stand closer here or wider apart.
+    const { width } = highlights.percentOf(highlights.extentOf(annotation), bound);
+    return storableAnnotation({ ...bound, width }, bound.tuneIndex);
+  });
 }
 
-/** The marks that are shown have their places and extents on this drawing. */
-function noteDrawing(drawing = measurableScore()): void {
-  if (drawing) for (const mark of annotations.annos.filter(shownMarks())) keepUnsaved(mark, { drawing });
-}
-
-/** After an engraving: takes the marks of the page to where their notes stand now. Highlights stay as large as they were. */
+/** After an engraving: takes the marks of the page to where their notes stand now. */
 export function resolveAnnotationAnchors(): void {
   settleAnchors();
   const score = measurableScore();
   if (!score || annotations.annos.length === 0) return;
-  const notes = new Map(visualNoteAnchors().map((note) => [note.start, note]));
+  const notes = notesByStart(score);
   const isShown = shownMarks();
   const drawing = withRoomForMarks(score, annotations.annos.filter(isShown), notes);
   changeAnnotations((annotation) => {
     if (!isShown(annotation)) return annotation;
     const { anchor } = annotation;
     const note = anchor && notes.get(anchor.start);
-    return {
-      ...annotation,
-      ...(note && placeAt(note, anchor, drawing)),
-      ...extentOn(drawing, annotation),
-    };
+    return note ? { ...annotation, ...placeAt(note, anchor, drawing) } : annotation;
   });
-  noteDrawing(drawing);
 }
 
+const notesByStart = ({ tunes, surface }: MeasuredScore) =>
+  new Map(visualNoteAnchors(tunes, surface).map((note) => [note.start, note]));
+
 /** Marks may stand lower than anything that is drawn. */
-function withRoomForMarks<Score extends DrawnScore & DrawingSize>(
-  score: Score,
+export function withRoomForMarks(
+  score: MeasuredScore,
   marks: readonly Annotation[],
-  notes: ReadonlyMap<number, NotePosition>,
-): Score {
+  notes: ReadonlyMap<number, NotePosition> = notesByStart(score),
+): MeasuredScore {
   const lowest = marks.reduce(
     (most, { anchor }) => Math.max(most, anchor ? (notes.get(anchor.start)?.y ?? 0) + anchor.dy : 0),
     score.height,
@@ -196,17 +234,7 @@ function placeAt(
   return { x: percent(note.x + dx, width), y: percent(note.y + dy, height) };
 }
 
-/** As many pixels as on the drawing before. Only highlights have an extent. */
-function extentOn(drawing: DrawingSize, annotation: Annotation): Pick<Annotation, "width" | "height"> {
-  const { width, height } = annotation;
-  const before = unsavedOf(annotation).drawing ?? drawing;
-  return {
-    ...(width !== undefined && { width: Math.min(100, (width * before.width) / drawing.width) }),
-    ...(height !== undefined && { height: Math.min(100, (height * before.height) / drawing.height) }),
-  };
-}
-
-/** For a score that is drawn larger by this factor: marks stay where they are in the music, and highlights grow. */
+/** For a score that is drawn larger by this factor: marks stay where they are in the music. */
 export function scaleMarks(factor: number): void {
   changeAnnotations((annotation) => {
     const { anchor } = annotation;
@@ -214,11 +242,6 @@ export function scaleMarks(factor: number): void {
       ? { ...annotation, anchor: { ...anchor, dx: anchor.dx * factor, dy: anchor.dy * factor } }
       : annotation;
   });
-  for (const mark of annotations.annos) {
-    const { drawing } = unsavedOf(mark);
-    if (!drawing) continue;
-    keepUnsaved(mark, { drawing: { width: drawing.width * factor, height: drawing.height * factor } });
-  }
 }
 
 const percent = (pixels: number, whole: number) => Math.min(100, Math.max(0, (pixels / whole) * 100));

@@ -10,7 +10,7 @@ import {
 } from "../../state/annotations";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
-import { measureAnchors } from "./drawn-anchors";
+import { measureAnchors, measureHighlights } from "./drawn-anchors";
 import { colorInputValue, deleteAnnotation, selectAnno, sizeInputValue } from "./editing";
 import { annotationLayer, createAnnotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation } from "./list";
@@ -91,7 +91,7 @@ export function handleAnnoMouseMove(event: MouseEvent): void {
   const { width, height } = uiRect(layer);
   const travel = { x: uiClientX(event) - drag.startX, y: uiClientY(event) - drag.startY };
   const share = { x: (travel.x / width) * 100, y: (travel.y / height) * 100 };
-  changeAnnotation(drag.id, draggedProperties(drag, dragged.type, travel, share));
+  changeAnnotation(drag.id, draggedProperties(drag, dragged, travel, share));
   requestRedraw();
 }
 
@@ -100,7 +100,7 @@ type Travel = Readonly<Record<"x" | "y", number>>;
 /** `travel` in pixels, `share` the same in percent of the layer. */
 function draggedProperties(
   drag: AnnotationDrag,
-  type: Annotation["type"],
+  dragged: Annotation,
   travel: Travel,
   share: Travel,
 ): Partial<Annotation> {
@@ -110,12 +110,16 @@ function draggedProperties(
   const { corner, origSize, origW, origH } = drag;
   const right = corner.includes("e") ? 1 : -1;
   const down = corner.includes("s") ? 1 : -1;
-  if (type !== "highlight") {
+  if (dragged.type !== "highlight") {
     return { size: clamp(origSize + (right * travel.x + down * travel.y) * 0.3, 8, 96) };
   }
+  const highlights = measureHighlights();
+  const before = highlights.extentOf({ ...dragged, width: origW, height: origH });
+  const after = { width: before.width + right * travel.x, height: before.height + down * travel.y };
+  const { width, height } = highlights.percentOf(after, dragged);
   return {
-    width: clamp(origW + right * share.x, 2, 100),
-    height: clamp(origH + down * share.y, 1, 15),
+    width: clamp(width, 2, 100),
+    height: clamp(height, 1, 15),
     ...(right < 0 ? { x } : {}),
     ...(down < 0 ? { y } : {}),
   };
@@ -167,7 +171,7 @@ async function placeMark(place: Pick<Annotation, "x" | "y" | "size">, isSelected
     ...extent,
     auto: false,
     // Without a note it would count as a mark of the first page.
-    ...measureAnchors().toNearest(place),
+    ...measureAnchors().toNearest({ type, ...place, ...extent }),
   });
   if (!added) return;
   if (isSelected) selectAnno(added.id);

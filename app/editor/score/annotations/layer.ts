@@ -5,16 +5,8 @@ import { appElement, el } from "../../platform";
 import { type Annotation, annotations, type HandleCorner } from "../../state/annotations";
 import { followState } from "../../state/follow";
 import { createPlaybackCursor } from "../follow/cursor";
-import { shownMarks } from "./drawn-anchors";
-import {
-  CIRCLE_DIAMETER,
-  HIGHEST_HIGHLIGHT,
-  HIGHLIGHT_HEIGHT,
-  HIGHLIGHT_WIDTH,
-  ICON_SIZE,
-  markFont,
-  signIcon,
-} from "./mark-look";
+import { type HighlightMeasure, measureHighlights, shownMarks } from "./drawn-anchors";
+import { CIRCLE_DIAMETER, ICON_SIZE, markFont, signIcon } from "./mark-look";
 
 const LAYER = "annotation-layer";
 const HANDLES: readonly HandleCorner[] = ["nw", "ne", "sw", "se"];
@@ -38,19 +30,21 @@ export const renderAnnos = measured("score", "renderAnnos", (): void => {
   const shown = annotations.annos.filter(shownMarks());
   // A chord grid in the place of the music leaves nothing that a note's mark could point at.
   const hasMusic = !layer.parentElement?.querySelector("svg[data-chord-grid=noMusic]");
-  layer.replaceChildren(...shown.filter(({ anchor }) => hasMusic || !anchor).map(drawMark));
+  const visible = shown.filter(({ anchor }) => hasMusic || !anchor);
+  const highlights = measureHighlights();
+  layer.replaceChildren(...visible.map((mark) => drawMark(mark, highlights)));
   const { playbackCursor } = followState;
   if (playbackCursor && !playbackCursor.isConnected) {
     followState.playbackCursor = createPlaybackCursor();
   }
 });
 
-function drawMark(annotation: Annotation): HTMLElement {
+function drawMark(annotation: Annotation, highlights: HighlightMeasure): HTMLElement {
   const { id, type, text, size, auto } = annotation;
   const mark = el("div", { class: `anno ${type === "text" ? "text-note" : type}`, "data-id": id });
   const icon = signIcon(text);
   mark.append(icon ? el("span", { "data-icon": icon, style: `zoom: ${size / ICON_SIZE}` }, text) : text);
-  Object.assign(mark.style, markStyle(annotation));
+  Object.assign(mark.style, markStyle(annotation, highlights));
   mark.classList.toggle("auto", auto);
   if (id !== annotations.selectedAnnoId) return mark;
   mark.classList.add("selected");
@@ -60,13 +54,16 @@ function drawMark(annotation: Annotation): HTMLElement {
   return mark;
 }
 
-function markStyle({ type, x, y, size, color, width, height }: Annotation): Partial<CSSStyleDeclaration> {
+function markStyle(mark: Annotation, highlights: HighlightMeasure): Partial<CSSStyleDeclaration> {
+  const { type, x, y, size, color } = mark;
   const place = { left: `${x}%`, top: `${y}%` };
   if (type === "highlight") {
+    const { width, height } = highlights.extentOf(mark);
     return {
       ...place,
-      width: `${Math.min(width || HIGHLIGHT_WIDTH, 100 - x)}%`,
-      height: `${Math.min(height || HIGHLIGHT_HEIGHT, HIGHEST_HIGHLIGHT)}%`,
+      width: `${width}px`,
+      maxWidth: `${100 - x}%`,
+      height: `${height}px`,
       background: hexToRgba(color, 0.18),
       borderColor: color,
     };

@@ -5,33 +5,20 @@ import { shownTune } from "../tune-selector";
 import { type AnnotationDraft, MOST_ANNOTATIONS, storableAnnotation } from "./record";
 import type { Gap } from "./typed-changes";
 
-export interface DrawingSize {
-  readonly width: number;
-  readonly height: number;
-}
+/** Where the notes of marks stood, while those are taken away. Nothing of it is saved. */
+const gaps = new WeakMap<Annotation, Gap>();
 
-/** What the page knows of a mark and doesn't save. */
-interface Unsaved {
-  /** A mark's extent is a share of the drawing that it was last seen on: an undo brings back marks of former ones. */
-  readonly drawing?: DrawingSize;
-  /** Where its note stood, while that is taken away. */
-  readonly gap?: Gap;
-}
+export const gapOf = (annotation: Annotation): Gap | undefined => gaps.get(annotation);
 
-const unsaved = new WeakMap<Annotation, Unsaved>();
-
-export function unsavedOf(annotation: Annotation): Unsaved {
-  return unsaved.get(annotation) ?? {};
-}
-
-export function keepUnsaved(annotation: Annotation, known: Unsaved): Annotation {
-  unsaved.set(annotation, { ...unsaved.get(annotation), ...known });
+export function inGap(annotation: Annotation, gap: Gap): Annotation {
+  gaps.set(annotation, gap);
   return annotation;
 }
 
-/** What takes the place of a record inherits what it knows no better. */
+/** What takes the place of a record waits where that did, unless it knows better. */
 function inPlaceOf(former: Annotation, next: Annotation): Annotation {
-  return keepUnsaved(next, { ...unsavedOf(former), ...unsaved.get(next) });
+  const gap = gapOf(next) ?? gapOf(former);
+  return gap ? inGap(next, gap) : next;
 }
 
 export function findAnnotation(id: number | undefined): Annotation | undefined {

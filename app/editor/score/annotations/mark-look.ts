@@ -15,7 +15,7 @@ export function markFont(
 
 /** Of a circle, for each pixel of the mark's size. */
 export const CIRCLE_DIAMETER = 1.6;
-/** Percent of the layer; a higher highlight would hide the music. */
+/** Percent of a usual sheet; a higher highlight would hide the music. */
 export const HIGHEST_HIGHLIGHT = 12;
 /** Signs that few fonts have → the icon of the tool that places them. */
 const SIGN_ICONS: ReadonlyMap<string, string> = new Map([

@@ -6,7 +6,7 @@ import { lastAtOrBefore } from "../../model/tune-source";
 import type { TextChange } from "../../platform";
 import type { Annotation } from "../../state/annotations";
 import { type Rewritten, rewrittenStretches } from "../text-changes";
-import { keepUnsaved, unsavedOf } from "./list";
+import { gapOf, inGap } from "./list";
 import { lettersBetween, lettersOfNote } from "./note-letters";
 
 type Anchor = NonNullable<Annotation["anchor"]>;
@@ -50,14 +50,14 @@ export function markFollower(
     const letter = written[order];
     if (letter !== undefined) return { ...mark, anchor: { ...gap.anchor, start: letter } };
     const { anchor, ...free } = mark;
-    return keepUnsaved(free, { gap: { ...gap, abc: after, place: newEnd, order: order - written.length } });
+    return inGap(free, { ...gap, abc: after, place: newEnd, order: order - written.length });
   }
 
   function followGap(mark: Annotation, gap: Gap): Annotation {
     const stretch = stretchAt(gap.place);
     if (stretch && gap.place <= stretch.end) return fillGap(mark, gap, stretch);
     const place = gap.place + (stretch ? stretch.newEnd - stretch.end : 0);
-    return keepUnsaved({ ...mark }, { gap: { ...gap, abc: after, place } });
+    return inGap({ ...mark }, { ...gap, abc: after, place });
   }
 
   const stretchAt = (place: number) => lastAtOrBefore(stretches, place);
@@ -65,7 +65,7 @@ export function markFollower(
 
   return (mark) => {
     if (mark.anchor) return followNote(mark, mark.anchor);
-    const { gap } = unsavedOf(mark);
+    const gap = gapOf(mark);
     return gap?.abc === before ? followGap(mark, gap) : mark;
   };
 }

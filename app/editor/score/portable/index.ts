@@ -1,6 +1,7 @@
 /** What draws and measures music in any page, the editor's or not. */
 export { drawMark } from "../annotations/draw-mark";
 export { headGlyphs } from "../annotations/note-glyphs";
+export { usualSheet } from "../annotations/usual-sheet";
 export {
   collectDrawnScoreNoteHeads,
   collectDrawnScoreStaffs,
