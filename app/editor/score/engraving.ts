@@ -62,11 +62,15 @@ function tablatureOfStaves({ tabInstrument }: RenderOptions) {
   );
 }
 
+/** How much larger the tune is shown than it is engraved. */
+export const displayScale = ({ formatting }: ParsedTune, { scale }: RenderOptions): number =>
+  (Number(formatting.scale) || 1) * scale;
+
 /** Between parsing and engraving. */
 function prepareTune(tune: ParsedTune, options: RenderOptions): void {
   const { formatting } = tune;
   normalizeWrittenChordTies(tune);
-  const scale = (Number(formatting.scale) || 1) * options.scale;
+  const scale = displayScale(tune, options);
   tune.velmoraDisplayScale = scale;
   formatting.scale = 1;
   // An explicit width also wins over one that the text asks for.

@@ -35,7 +35,7 @@ export { replaceAnnotations } from "./annotations/list";
 export { validateAnnotations } from "./annotations/record";
 export { usualSheet } from "./annotations/usual-sheet";
 export { remapAnnotationAnchors } from "./annotations/written-anchors";
-export { buildRenderParams, scaleScoreFonts, scoreViewportWidth } from "./engraving";
+export { buildRenderParams, displayScale, scaleScoreFonts, scoreViewportWidth } from "./engraving";
 export { updateFollowControls } from "./follow/controls";
 export { readABCFollowFrame, readScoreFollowFrame } from "./follow/frames";
 export {
@@ -65,6 +65,7 @@ export {
   toggleFollowLock,
   togglePlaybackSync,
 } from "./follow/switches";
+export { anchorFreeMarks } from "./free-marks";
 export { installScore, scoreServices } from "./install-score";
 export { attachNoteClick, findNotePositionInABC } from "./pitch/note-heads";
 export { cancelScorePitchDrag, installScorePitchInput } from "./pitch/pitch-input";
@@ -82,7 +83,6 @@ export { installScoreLayout, queuePaneScoreRefresh } from "./score-layout";
 export { appendScorePager, renderScoreContent, requestFollowScorePage, setScorePage } from "./score-pager";
 export { decorateScoreScene } from "./score-scene";
 export { drawnScore } from "./score-surface";
-export { scorePagingState } from "./shown-pages";
 export { blinkNoteInABC, getCursorInfo } from "./source-marks";
 export { addSvg, setSize, wrapDrawing } from "./svg";
 export { isGuitar, LessonInstruments } from "./tablature/instruments";

@@ -32,7 +32,7 @@ import {
   publishDrawing,
   setTablatureShown,
 } from "./score-surface";
-import { dropScorePages, scorePagingState } from "./shown-pages";
+import { dropScorePages, scorePagingState, type TunePages } from "./shown-pages";
 import { shownTune, updateTuneSelector } from "./tune-selector";
 
 /** Draws the current tune, or the shown page of it. What is wrong with the text stands in the pane instead. */
@@ -68,9 +68,10 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   paper.replaceChildren(surface);
   const tunes = renderScoreContent(surface, text, buildRenderParams(), model);
   const svg = surface.querySelector("svg");
-  decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chordsOfPage(model));
-  const { openDocument } = documentState;
   const { index: page } = scorePagingState;
+  const chords = chordsOfPage(model, scorePagingState, page);
+  decorateScoreScene(tunes[0], svg, scoreLayoutState.renderOptions, chords);
+  const { openDocument } = documentState;
   const drawing: DrawnScore = { tunes, text, openDocument, tuneIndex: shownTune(), page, surface };
   publishDrawing(drawing);
   attachNoteClick();
@@ -102,9 +103,12 @@ const isSamePage = (one: DrawnScore, other: DrawnScore) =>
   one.openDocument === other.openDocument && one.tuneIndex === other.tuneIndex && one.page === other.page;
 
 /** For a chord grid. From the tune as it is written, since numbers and harmony go on from page to page. */
-function chordsOfPage({ ast }: MusicModel): ChordMeasure[] | undefined {
+export function chordsOfPage(
+  { ast }: MusicModel,
+  { pages, byStart }: TunePages,
+  index: number,
+): ChordMeasure[] | undefined {
   if (!ast || scoreLayoutState.renderOptions.chordGrid === "none") return undefined;
-  const { pages, byStart, index } = scorePagingState;
   const chords = writtenChordMeasures(ast);
   if (pages.length === 0) return chords;
   return chords.filter(({ startChar }) => startChar !== undefined && byStart.get(startChar) === index);

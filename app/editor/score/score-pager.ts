@@ -20,14 +20,29 @@ export function renderScoreContent(
 ): ParsedTune[] {
   const { pages, index } = prepareScorePages(model);
   appendScorePager();
+  return engravePage(surface, abc, params, { ast: model.ast, pages, index });
+}
+
+interface PageToDraw {
+  readonly ast: ParsedTune | undefined;
+  /** Without any the tune is drawn whole. */
+  readonly pages: readonly ScorePage[];
+  readonly index: number;
+}
+
+export function engravePage(
+  surface: HTMLElement,
+  abc: string,
+  params: ScoreRenderParams,
+  { ast, pages, index }: PageToDraw,
+): ParsedTune[] {
   const page = pages[index];
-  if (!model.ast) return [];
+  if (!ast) return [];
   if (page && page.cost > SCORE_SINGLE_STAFF_LIMIT) {
     const text = "This staff is too dense for automatic engraving. ABC and playback remain available.";
     surface.append(el("p", {}, tr(text)));
     return [];
   }
-  const { ast } = model;
   const engrave = (lines: ScorePage["lines"], options: ScoreRenderParams, place?: TunePage) =>
     RAVIX.renderParsedForVelmora(surface, { ...copyScorePage(ast, { lines }), page: place }, options, abc);
   if (!page) return engrave(ast.lines, params);

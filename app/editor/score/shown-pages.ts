@@ -8,16 +8,19 @@ import { documentState, type OpenDocument } from "../state/document";
 import { buildScorePages, type ScorePage } from "./score-pages";
 import { narrowed } from "./text-changes";
 
-interface ScorePaging {
-  /** Redrawing the same model keeps the page. */
-  model: MusicModel | undefined;
+export interface TunePages {
   /** Empty while the score isn't paged. */
   pages: readonly ScorePage[];
-  index: number;
   /** "start:end" of each written note or rest → its page. */
   byRange: ReadonlyMap<string, number>;
   /** The same by its first character alone. */
   byStart: ReadonlyMap<number, number>;
+}
+
+interface ScorePaging extends TunePages {
+  /** Redrawing the same model keeps the page. */
+  model: MusicModel | undefined;
+  index: number;
   /** First character of the edited note that a page has opened for, until it is in view. */
   edited: number | undefined;
   /** Page turn that score follow has asked for. */
@@ -87,23 +90,32 @@ export const prepareScorePages = measured("score", "prepareScorePages", (model: 
   if (scorePagingState.model === model) return scorePagingState;
   const { index: shown } = scorePagingState;
   dropScorePages();
-  const pages = buildScorePages(model.ast?.lines ?? []);
+  const { notes, ...paging } = pagesOf(model);
   const { openDocument: document } = documentState;
   const isSameTune = opened?.document === document && opened.tuneIndex === model.index;
   opened = { document, tuneIndex: model.index };
-  const notes = pages.flatMap(notesOf).sort((one, other) => one.start - other.start);
   const edited = isSameTune ? editedNote(notes, shown) : undefined;
-  const index = edited?.page ?? (isSameTune ? Math.min(shown, Math.max(0, pages.length - 1)) : 0);
+  const index = edited?.page ?? (isSameTune ? Math.min(shown, Math.max(0, paging.pages.length - 1)) : 0);
   changed = undefined;
   return Object.assign(scorePagingState, {
+    ...paging,
     model,
-    pages,
     index,
-    byRange: new Map(notes.map(({ start, end, page }) => [`${start}:${end}`, page])),
-    byStart: new Map(notes.map(({ start, page }) => [start, page])),
     edited: edited?.start,
   });
 });
+
+/** Whatever is shown of the tune. */
+export function pagesOf({ ast }: MusicModel): TunePages & { notes: readonly PlacedNote[] } {
+  const pages = buildScorePages(ast?.lines ?? []);
+  const notes = pages.flatMap(notesOf).sort((one, other) => one.start - other.start);
+  return {
+    pages,
+    notes,
+    byRange: new Map(notes.map(({ start, end, page }) => [`${start}:${end}`, page])),
+    byStart: new Map(notes.map(({ start, page }) => [start, page])),
+  };
+}
 
 interface PlacedNote extends Stretch {
   readonly page: number;

@@ -6,8 +6,7 @@ import type { Annotation } from "../../state/annotations";
 export interface MarkedDrawing {
   readonly tune: ParsedTune;
   readonly width: number;
-  /** What the marks' percentages count from: the height of a page, where the score view has pages. */
-  readonly pageHeight: number;
+  readonly height: number;
   /** First character of each written note → where it is drawn. */
   readonly notes: ReadonlyMap<number, { readonly x: number; readonly y: number }>;
 }
@@ -16,7 +15,7 @@ export interface MarkedDrawing {
 export function drawAnnotations(
   svg: SVGSVGElement,
   marks: readonly Annotation[],
-  { tune, width, pageHeight: height, notes }: MarkedDrawing,
+  { tune, width, height, notes }: MarkedDrawing,
 ): void {
   const group = addSvg(svg, "g", { "data-velmora": "annotations" });
   const sheet = usualSheet(tune);

@@ -9,9 +9,9 @@ import type { ParsedTune } from "../../notation/tune-record";
 import { el, Refusal, uiScale } from "../../platform";
 import {
   addSvg,
+  anchorFreeMarks,
   buildRenderParams,
   decorateScoreScene,
-  scorePagingState,
   visualNoteAnchors,
 } from "../../score";
 import { type Annotation, annotations } from "../../state/annotations";
@@ -62,9 +62,13 @@ export function createExportScene(lineLength = 1): ExportScene {
     // As on the screen, a chord grid in the place of the music has no notes for their marks.
     const hasMusic = svg.dataset.chordGrid !== "noMusic";
     const isShown = (mark: Annotation) => mark.tuneIndex === tuneIndex && (hasMusic || !mark.anchor);
-    const marks = annotations.annos.filter(isShown);
-    const pageHeight = height / Math.max(1, scorePagingState.pages.length);
-    drawAnnotations(svg, marks, { tune, width, pageHeight, notes: notePositions(marks, tune, svg) });
+    const shown = annotations.annos.filter(isShown);
+    const freeAnchors = anchorFreeMarks(shown);
+    const marks = shown.map((mark) => {
+      const anchor = mark.anchor ?? freeAnchors.get(mark);
+      return anchor ? { ...mark, anchor } : mark;
+    });
+    drawAnnotations(svg, marks, { tune, width, height, notes: notePositions(marks, tune, svg) });
     addSvg(svg, "metadata", {}, metadataOf(abc, tuneIndex));
     return { host, svg, ...sizeOfDrawing(svg), tune, dispose };
   } catch (error) {

@@ -220,7 +220,7 @@ const coveredInExport = (page: Page) =>
 
 test("a highlight covers the notes that it was drawn over, on each page, at each width and in each file", async () => {
   const line = "CDEF GABc|d2c2 BAGF|E4 D2F2|A4 c4|\n";
-  const abc = `X:1\nL:1/8\nK:C\n${line.repeat(100)}`;
+  const abc = `X:1\nL:1/8\nK:C\n${line.repeat(10)}GGGG GGGG|G8|G8|\n${line.repeat(90)}`;
   const page = await openTune(abc);
   const showPage = (editor: Page, number: number) =>
     editor.evaluate((page) => window.modules.score.setScorePage(page), number);
@@ -258,16 +258,30 @@ test("a highlight covers the notes that it was drawn over, on each page, at each
   expect(await coveredInExport(page)).toEqual(drawn);
 
   const project = await page.evaluate(() => window.modules.library.projectSnapshot());
+  // No note holds this one: it stands over the eleventh line of the first page.
+  const look = {
+    type: "highlight",
+    text: "",
+    color: "#3498db",
+    size: 14,
+    auto: false,
+    tuneIndex: 0,
+  } as const;
+  const free = { ...look, id: 9, x: 20, y: 43, width: 10, height: 5 };
   const other = await openEditor({ width: 1000, expectedErrors: /without the sound bank/ });
   await other.getByText("Ready —").waitFor();
   await other.getByRole("button", { name: "Piano roll" }).click();
-  await other.evaluate((project) => {
-    window.modules.platform.services.library.loadDocument(project);
-  }, project);
+  await other.evaluate(
+    (project) => {
+      window.modules.platform.services.library.loadDocument(project);
+    },
+    { ...project, annos: [free, ...(project.annos ?? [])] },
+  );
   expect(await other.locator("#score-surface").isVisible()).toBe(false);
-  expect(await coveredInExport(other)).toEqual(drawn);
+  const inExport = await coveredInExport(other);
+  expect(inExport).toEqual([expect.stringMatching(/^G+$/), ...drawn]);
   await other.getByRole("button", { name: "Score", exact: true }).click();
-  expect(await coveredOnPages(other)).toEqual(drawn);
+  expect(await coveredOnPages(other)).toEqual(inExport);
 
   const html = await exportLesson(abc, (editor) =>
     editor.evaluate(({ annos = [] }) => window.modules.score.replaceAnnotations(annos), project),
