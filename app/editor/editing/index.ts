@@ -24,6 +24,7 @@ export {
   renderLyricsEditor,
   saveLyricsToABC,
   syncLyricsFromABC,
+  writeWords,
 } from "./lyrics";
 export {
   prTrackVisibility,

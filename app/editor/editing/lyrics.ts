@@ -3,7 +3,7 @@ import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
-import { type SourceField, sourceFields, tuneAt } from "../model/tune-source";
+import { fieldPatch, type SourceField, sourceFields, tuneAt } from "../model/tune-source";
 import { appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
@@ -17,9 +17,12 @@ export function syncLyricsFromABC(): void {
   if (!documentState.editor) return;
   const lyricLines = sourceFields(documentText()).filter(({ tag }) => tag === "w" || tag === "W");
   Velmora.lyricLines = lyricLines;
-  refreshLyricsDisplay(lyricLines.map(({ value }) => value));
+  refreshLyricsDisplay(lyricLines.map(wordsOf));
   if (panels.lyricsVisible) renderLyricsEditor();
 }
+
+/** Only the text needs the backslash: it keeps the sign from beginning a comment. */
+const wordsOf = ({ value }: SourceField) => value.replaceAll("\\%", "%");
 
 export function refreshLyricsDisplay(verses: readonly string[]): void {
   const shown = panels.lyricsDisplayVisible ? verses : [];
@@ -49,7 +52,8 @@ export function renderLyricsEditor(): void {
     const input = row.querySelector("input");
     if (!line || !input) continue;
     efficiencyText(row.querySelector("span"), tr("{0}: voice {1}", line.tag, line.voice));
-    if (input.value !== line.value) input.value = line.value;
+    const words = wordsOf(line);
+    if (input.value !== words) input.value = words;
   }
 }
 
@@ -61,21 +65,21 @@ function lyricRow(index: number): HTMLElement {
   return row;
 }
 
-function changeLine(line: SourceField | undefined, value: string): void {
+function changeLine(line: SourceField | undefined, words: string): void {
   try {
-    const abc = documentText();
-    if (!line || abc.slice(line.start, line.end) !== `${line.tag}:${line.value}`) {
+    if (!line || !documentText().startsWith(`${line.tag}:${line.value}`, line.start)) {
       throw new Refusal("Lyrics mapping changed; reopen lyrics panel");
     }
-    const text = `${line.tag}:${value}`;
-    commitSourceTransaction(
-      applyTextPatches(abc, [{ start: line.start, end: line.end, text }]),
-      "Lyrics",
-      (before, after) => samePerformance(before, after),
-    );
+    writeWords(line, words, "Lyrics");
   } catch (error) {
     musicalError(error);
   }
+}
+
+/** Fails when the text would sound different. `label` names the edit there. */
+export function writeWords(line: SourceField, words: string, label: string): void {
+  const abc = applyTextPatches(documentText(), [fieldPatch(line, words)]);
+  commitSourceTransaction(abc, label, (before, after) => samePerformance(before, after));
 }
 
 /** Puts a line with a blank syllable for each note under the music line at the cursor. */

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { musicStart, sourceFields, tuneSource } from "./tune-source";
+import { applyTextPatches } from "./text-patches";
+import { fieldPatch, musicStart, sourceFields, tuneSource } from "./tune-source";
 import { literalUnitAt } from "./unit-length";
 
 test("fields know their place, their voice and whether they stand in the music", () => {
@@ -39,6 +40,19 @@ test("fields know their place, their voice and whether they stand in the music",
     "X:2",
     "%%propagate-accidentals not",
   ]);
+});
+
+test.each([
+  ["a comment", "K:C\nw: la la % sung", " la la", "K:C\nw:50\\% off % sung"],
+  ["a percent sign", "w:100\\%", "100\\%", "w:50\\% off"],
+  ["no value", "w:", "", "w:50\\% off"],
+  ["a directive", "%%MIDI  program 5 % flute", "MIDI  program 5", "%%50\\% off % flute"],
+])("a field with %s takes another value", (_, abc, value, written) => {
+  const field = sourceFields(abc).at(-1);
+  expect(field?.value).toBe(value);
+  for (const text of ["50% off", "50\\% off"]) {
+    expect(applyTextPatches(abc, field ? [fieldPatch(field, text)] : [])).toBe(written);
+  }
 });
 
 test("a tune of a book has the book's directives and its own fields", () => {

@@ -7,13 +7,15 @@ import type { AccidentalReach } from "../notation/transpose/spelling";
 import { splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
 import type { ParsedTune } from "../notation/tune-record";
 import { LIMITS } from "./limits";
+import type { TextPatch } from "./text-patches";
+import { cleanABCField } from "./writer/values";
 
 export interface SourceField {
   start: number;
   end: number;
   /** The field's letter; "I" also for a `%%MIDI` line, "propagate" for `%%propagate-accidentals`. */
   tag: string;
-  /** Everything behind the colon. */
+  /** As it is written behind the colon, or behind "%%", without a comment. */
   value: string;
   /** The voice that the field belongs to. */
   voice: string;
@@ -56,10 +58,9 @@ function fieldsBetween(abc: string, start: number, end: number): SourceField[] {
     if (directive) {
       add(directive.tag, directive.value, from, from + line.length);
     } else if (/^[A-Za-z]:/.test(line) && isFieldLine(line)) {
-      add(line.charAt(0), line.slice(2), from, from + line.length);
+      add(line.charAt(0), withoutComment(line).slice(2), from, from + line.length);
     } else if (/\[[A-Za-z]:/.test(line)) {
-      const comment = lineCommentStart(line);
-      const music = comment < 0 ? line : line.slice(0, comment);
+      const music = withoutComment(line);
       for (const span of musicSpans(music)) {
         if (span.kind !== "field") continue;
         const value = music.slice(span.start + 3, span.end - 1);
@@ -70,11 +71,21 @@ function fieldsBetween(abc: string, start: number, end: number): SourceField[] {
   return fields;
 }
 
+function withoutComment(line: string): string {
+  const comment = lineCommentStart(line);
+  return comment < 0 ? line : line.slice(0, comment).trimEnd();
+}
+
 function readDirective(line: string): { tag: string; value: string } | undefined {
-  const midi = /^%%MIDI\s+(\S+)\s*(.*)$/.exec(line);
-  if (midi) return { tag: "I", value: `MIDI ${midi[1]} ${midi[2]}` };
+  if (/^%%MIDI\s+\S/.test(line)) return { tag: "I", value: withoutComment(line).slice(2) };
   const reach = /^%%propagate-accidentals\s+(not|octave|pitch)\b/.exec(line)?.[1];
   return reach === undefined ? undefined : { tag: "propagate", value: reach };
+}
+
+/** Writes another value into a field. Its comment stays, and a percent sign begins none. */
+export function fieldPatch({ start, value, inline }: SourceField, text: string): TextPatch {
+  const from = start + (inline ? 3 : 2);
+  return { start: from, end: from + value.length, text: cleanABCField(text) };
 }
 
 /** The last few texts: an edit compares the text before with the text after. */

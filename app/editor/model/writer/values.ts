@@ -60,7 +60,9 @@ export function tempoToABC(qpm: number): string {
   return `1/${4 * d}=${n}`;
 }
 
-/** A text that one field line can hold. */
+/** A text that one field line can hold. A percent sign that is written for ABC already stays so. */
 export function cleanABCField(text: string): string {
-  return text.replace(/[\r\n\0]/g, " ").replaceAll("%", "\\%");
+  return text
+    .replace(/[\r\n\0]/g, " ")
+    .replace(/(\\*)%/g, (sign, { length }) => (length % 2 === 1 ? sign : `\\${sign}`));
 }

@@ -2,16 +2,13 @@
 import {
   addVerse,
   applyHarmonize,
-  commitSourceTransaction,
-  documentText,
   getABCModel,
   saveLyricsToABC,
   selectedModel,
   syncLyricsFromABC,
+  writeWords,
 } from "../../../editing";
-import { samePerformance } from "../../../model/played-music";
 import { beatToTime, timeToBeat } from "../../../model/tempo-map";
-import { applyTextPatches } from "../../../model/text-patches";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
 import { operation } from "../../host";
@@ -25,10 +22,7 @@ function readLyrics() {
 function setLyrics({ index, text: words }: { index: number; text: string }): void {
   const line = readLyrics()[index];
   if (!line || /[\r\n]/.test(words)) throw fault("invalid_argument", "Invalid lyric line");
-  const patch = { start: line.start, end: line.end, text: `${line.tag}:${words}` };
-  commitSourceTransaction(applyTextPatches(documentText(), [patch]), "MCP lyrics", (before, after) =>
-    samePerformance(before, after),
-  );
+  writeWords(line, words, "MCP lyrics");
   syncLyricsFromABC();
 }
 

@@ -4,7 +4,7 @@ import { cleanCurrentEmptyVoices } from "../../../import";
 import { loadDocument, redoProject, shareLink, undoProject, validateProject } from "../../../library";
 import { buildABCModel } from "../../../model/from-abc/build-abc-model";
 import { applyTextPatches, type TextPatch } from "../../../model/text-patches";
-import { sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
+import { fieldPatch, sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
 import { runCommand } from "../../../platform";
 import { shownTuneIn } from "../../../score";
 import { documentState } from "../../../state/document";
@@ -42,9 +42,13 @@ function setField(
   }
   const field = sourceFields(documentText()).filter((known) => known.tag === tag)[occurrence];
   if (!field) throw fault("not_found", "Use source.patch to insert a missing field");
-  const { start, end, inline } = field;
-  const written = `${tag}:${value}`;
-  return patchSource([{ start, end, text: inline ? `[${written}]` : written }], context);
+  if (field.inline && /[%\]]/.test(value)) {
+    throw fault(
+      "invalid_argument",
+      "A field inside the music can't hold a percent sign or a closing bracket",
+    );
+  }
+  return patchSource([fieldPatch(field, value)], context);
 }
 
 async function openProject(input: object, { preview }: RemoteContext) {
