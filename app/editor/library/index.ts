@@ -17,7 +17,7 @@ export {
 } from "./history/history";
 export { HISTORY_STEPS, historyStepTitle } from "./history/undo";
 export { installLibrary, libraryServices } from "./install-library";
-export { openTuneFromLib, renameProject, renderLibrary } from "./panel/library-panel";
+export { openTuneFromLib, renderLibrary } from "./panel/library-panel";
 export { base64ToBytes, storedBase64 } from "./project/base64";
 export { projectSnapshot } from "./project/document";
 export { loadDocument } from "./project/load";
@@ -28,4 +28,5 @@ export { buildLibraryDB, dbRequest } from "./store/database";
 export { dbAll, dbGet, duplicateRecord } from "./store/records";
 export { loadLastTune, saveRecovery, startUpEnded } from "./store/recovery";
 export { clearRecovery } from "./store/recovery-copies";
+export { renameProject } from "./store/rename";
 export { deleteRecord, saveTune } from "./store/save";

@@ -8,19 +8,17 @@ import {
   type EnglishText,
   el,
   errorMessage,
-  log,
   Refusal,
   tr,
 } from "../../platform";
 import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
-import { captureContext, restoreContext } from "../history/context";
 import { loadDocument } from "../project/load";
-import { retitled } from "../project/retitle";
 import { buildLibraryDB, eachRecord } from "../store/database";
 import { dbGet } from "../store/records";
-import { deleteRecord, renameRecord } from "../store/save";
+import { renameProject } from "../store/rename";
+import { deleteRecord } from "../store/save";
 
 /** What the list shows of a record. */
 interface ListedProject {
@@ -153,21 +151,4 @@ export async function confirmRename(): Promise<void> {
   } catch (error) {
     musicalError(error);
   }
-}
-
-/** Also in its text, and in the open document unless that has unsaved changes. False when there is no such project. */
-export async function renameProject(id: number, title: string): Promise<boolean> {
-  const record = await renameRecord(id, (old) => retitled(old, title));
-  if (!record) return false;
-  if (id === documentState.currentTuneId) {
-    if (Velmora.dirty) {
-      log("Saved title changed; unsaved open document preserved.", "warn");
-    } else {
-      const place = captureContext();
-      loadDocument(record, id, { text: "stored" });
-      restoreContext(place);
-    }
-  }
-  await renderLibrary();
-  return true;
 }

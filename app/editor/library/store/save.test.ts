@@ -113,14 +113,28 @@ test("a record that another tab changed is never replaced, also after it was ren
   expect([await saveTune(), Velmora.lastError]).toEqual([undefined, CHANGED]);
 });
 
-test("a saved document takes its new title, an edited one keeps its text and can be saved", async () => {
+test("the open document takes its new title as an edit, with its unsaved changes", async () => {
   const id = await saved();
+  const { session } = Velmora;
   await rename("50% off");
   expect([pane.getValue(), state()]).toEqual([TUNE.replace("Reel", "50\\% off"), [true, false]]);
+  undoProject();
+  expect([pane.getValue(), state()]).toEqual([TUNE, [true, true]]);
+  redoProject();
+  expect(state()).toEqual([true, false]);
+  expect(Velmora.session).toBe(session + 2);
+
   type("A");
   await rename("$&");
-  expect([pane.getValue().includes("$&"), (await dbGet(id))?.title]).toEqual([false, "$&"]);
+  expect([pane.getValue(), state()]).toEqual(["X:1\nT:$&\nL:1/4\nK:D\nADEFG|", [true, true]]);
+  undoProject();
+  undoProject();
+  // Neither the record nor any step has the former title with that text.
+  expect(state()).toEqual([true, true]);
+  redoProject();
+  redoProject();
   expect(await saved()).toBe(id);
+  expect(await dbGet(id)).toMatchObject({ title: "$&", abc: pane.getValue() });
 });
 
 test("a deleted document stays open as unsaved work, however often it is undone", async () => {
