@@ -27,19 +27,15 @@ export function forgetHarmonyKey(): void {
   if (keys) keys.value = "";
 }
 
-/** In the key that the user or a remote client has chosen, else in the tune's own. */
-export async function applyHarmonize(): Promise<void> {
+/** In the key that the user or a remote client has chosen, else in the tune's own. True when a symbol was added. */
+export async function applyHarmonize(): Promise<boolean> {
   try {
     getABCModel();
     const chords = CHORDS.get(keyList()?.value || getKeyNameSafe());
     if (!chords) throw new Refusal("Unsupported harmonization key");
-    const answer = await confirmForDocument(
-      tr(
-        "Add heuristic I–IV–V chord symbols only where no symbol exists? The melody and existing symbols will be preserved.",
-      ),
-    );
-    if (!answer) return;
-    const patches = chordPatches(getABCModel(), chords);
+    const missing = () => chordPatches(getABCModel(), chords);
+    if (missing().length > 0 && !(await mayHarmonize())) return false;
+    const patches = missing();
     commitSourceTransaction(applyTextPatches(documentText(), patches), "Harmonization", (before, after) =>
       samePerformance(before, after, { velocity: true }),
     );
@@ -48,10 +44,18 @@ export async function applyHarmonize(): Promise<void> {
       `Added ${patches.length} chord suggestions; musical taste is not validated automatically.`,
       "info",
     );
+    return patches.length > 0;
   } catch (error) {
-    musicalError(error);
+    return musicalError(error);
   }
 }
+
+const mayHarmonize = () =>
+  confirmForDocument(
+    tr(
+      "Add heuristic I–IV–V chord symbols only where no symbol exists? The melody and existing symbols will be preserved.",
+    ),
+  );
 
 /** One symbol for each written measure, at its first melody note. */
 function chordPatches({ notes, measures }: MusicModel, chords: readonly string[]): TextPatch[] {

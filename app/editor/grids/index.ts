@@ -12,6 +12,7 @@ export {
 } from "./piano-roll/legend";
 export { renderPianoRoll } from "./piano-roll/piano-roll";
 export { captureGridContext, matchingNotes, noteDescriptor, restoreGridContext } from "./selection";
+export { countRows } from "./tracker/data";
 export {
   enterTrackerNote,
   moveTrackerInput,

@@ -261,7 +261,8 @@ export interface LaunchServices {
   cancel(): void;
   /** The startup console. */
   open(showHelp?: boolean): void;
-  inspect(): { readonly phase: string; readonly [field: string]: unknown };
+  /** `lines` are the last ones of the console. */
+  inspect(): { readonly phase: string; readonly lines: readonly string[]; readonly [field: string]: unknown };
   readonly specs: readonly LaunchOption[];
 }
 

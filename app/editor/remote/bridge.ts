@@ -8,13 +8,14 @@ import { answerWith } from "../platform/questions";
 import { findControl, listControls, operateControl } from "./controls";
 import { createEventLog } from "./events";
 import { fault } from "./fault";
-import type {
-  BridgeHost,
-  DocumentVersion,
-  Operation,
-  ReadArguments,
-  RemoteContext,
-  ToolArguments,
+import {
+  type BridgeHost,
+  type DocumentVersion,
+  NothingDone,
+  type Operation,
+  type ReadArguments,
+  type RemoteContext,
+  type ToolArguments,
 } from "./host";
 import { link } from "./link";
 import { validate } from "./schema";
@@ -27,8 +28,9 @@ const CANCELLATIONS = ["midi.cancelImport", "audio.cancel", "startup.cancel"];
 
 /** The answer to a command that may have changed the document. */
 export interface CommandEnvelope {
-  /** "not_applied": there was nothing to do. */
+  /** "not_applied": there was nothing to do, and `message` says why. */
   status: "completed" | "not_applied";
+  message?: string;
   documentId: string;
   revisionBefore: number;
   revisionAfter: number;
@@ -97,12 +99,14 @@ export function createBridge(host: BridgeHost) {
 
     const result = await runAnswered(tool, args);
     const after = sync();
+    const isIdle = result instanceof NothingDone;
     const envelope: CommandEnvelope = {
-      status: result === false ? "not_applied" : "completed",
+      status: isIdle || result === false ? "not_applied" : "completed",
+      ...(isIdle && { message: result.reason }),
       documentId: after.documentId,
       revisionBefore: revision,
       revisionAfter: after.revision,
-      result: result ?? null,
+      result: isIdle ? false : (result ?? null),
     };
     remember(requestId, { fingerprint, envelope });
     events.add("command", after.revision, { name: tool, operation: args.operation });

@@ -53,9 +53,17 @@ export interface Operation {
   readonly schema: Schema;
   readonly readOnly: boolean;
   readonly hasPreview: boolean;
-  /** The parameters have passed the check against the schema. False when there was nothing to do. */
+  /** The parameters have passed the check against the schema. */
   run(params: unknown, context: RemoteContext): unknown;
 }
+
+/** What an operation gives when it has changed nothing, though nobody refused. */
+export class NothingDone {
+  /** `reason` says why, and what the client can do about it. */
+  constructor(readonly reason: string) {}
+}
+
+export const nothingDone = (reason: string): NothingDone => new NothingDone(reason);
 
 /** Keeps the parameters' type beside their schema. */
 export const operation = <const S extends Schema>(

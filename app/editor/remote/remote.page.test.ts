@@ -1,47 +1,9 @@
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { buildCompanion, type Companion, startCompanion } from "../../../test/companion";
+import { expect, test } from "vitest";
 import { openEditor } from "../../../test/page";
+import { type Answer, remoteEditors } from "../../../test/remote-editor";
 
-let built: Awaited<ReturnType<typeof buildCompanion>>;
-let companion: Companion;
-
-beforeAll(async () => {
-  built = await buildCompanion({ page: true });
-  companion = await startCompanion(built.folder);
-});
-afterAll(async () => {
-  await companion.client.close();
-  built.remove();
-});
-
-type Answer = Record<string, unknown>;
-
-async function call(name: string, args: Answer = {}): Promise<Answer> {
-  const { structuredContent } = await companion.client.callTool({ name, arguments: args });
-  return structuredContent as Answer;
-}
-
-/** An editor that has connected, and what its client can do there. */
-async function openRemoteEditor() {
-  const { url } = await call("abc_launch", { open: false });
-  const page = await openEditor({ address: String(url) });
-  await page.getByText("Ready — validation without rewriting").waitFor();
-  await page.getByRole("button", { name: "MCP ● Disconnect" }).waitFor();
-  const { instances } = await call("abc_instances");
-  const { instanceId } = (instances as Answer[]).findLast(({ connected }) => connected) ?? {};
-  let requests = 0;
-  const ask = (name: string, args: Answer = {}) => call(name, { instanceId, ...args });
-  const read = (resource: string, args: Answer = {}) => ask("abc_read", { resource, ...args });
-  /** With what a client has just read, unless told otherwise. */
-  const change = async (operation: string, params: Answer = {}, more: Answer = {}) => {
-    const { documentId, revision } = await read("state");
-    const requestId = `request ${++requests}`;
-    const known = { documentId, expectedRevision: revision, requestId };
-    return ask("abc_edit", { ...known, operation, params, ...more });
-  };
-  return { page, ask, read, change };
-}
+const { call, openRemoteEditor } = remoteEditors();
 
 const textOf = (page: Page) => page.evaluate(() => document.querySelector(".cm-content")?.textContent);
 
@@ -96,20 +58,6 @@ test("a command must know the document, and is done once", async () => {
     ["wrong_instance", ask("abc_lesson", { operation: "inspect" })],
   ];
   for (const [code, answer] of cases) expect(await answer).toMatchObject({ error: code });
-});
-
-test("a command that finds nothing to do says so", async () => {
-  const { change } = await openRemoteEditor();
-  const commands: [operation: string, params: Answer, answer: Answer][] = [
-    ["loop.enabled", { enabled: true }, { status: "not_applied" }],
-    ["loop.play", {}, { status: "not_applied" }],
-    ["xml.confirmImport", {}, { status: "not_applied" }],
-    ["project.new", { template: "polonaise" }, { status: "not_applied" }],
-    ["library.delete", { id: 7 }, { error: "not_found" }],
-  ];
-  for (const [operation, params, answer] of commands) {
-    expect(await change(operation, params)).toMatchObject(answer);
-  }
 });
 
 test("the client answers the questions of the page, and its user isn't asked", async () => {

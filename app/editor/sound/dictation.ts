@@ -1,4 +1,5 @@
 /** Listens to the microphone and writes the notes it hears into the activity log. */
+import { musicalError } from "../editing";
 import { midiName } from "../model/vocabulary";
 import { appCancelFrame, appElement, appRequestFrame, errorMessage, logDetails, Refusal } from "../platform";
 
@@ -51,7 +52,7 @@ export async function startDictation(): Promise<void> {
   } catch (error) {
     if (start !== serial) return;
     stopDictation();
-    logDetails(`Mic error: ${errorMessage(error)}`, "err");
+    musicalError(`Mic error: ${errorMessage(error)}`);
   }
 }
 

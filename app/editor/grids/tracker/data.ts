@@ -1,7 +1,7 @@
 /** The music as the tracker shows it: equal rows, one column for each voice, and what begins and ends in each cell. */
 import { editedCopy } from "../../editing";
 import { measured } from "../../measured";
-import type { EditableModel, ModelNote } from "../../model/model-types";
+import type { EditableModel, ModelNote, MusicModel } from "../../model/model-types";
 import { DEFAULT_VELOCITY, VEL_CATEGORIES } from "../../model/vocabulary";
 import { type TrackerData, tracker } from "../../state/tracker";
 
@@ -23,7 +23,7 @@ export function startRow(beat: number, stepBeats: number): number {
 }
 
 /** `step` counts the rows of a whole note. There is one more than the music fills: the last notes end there. */
-export function countRows({ durationBeats = 0 }: EditableModel, step: number): number {
+export function countRows({ durationBeats = 0 }: Pick<MusicModel, "durationBeats">, step: number): number {
   return Math.max(1, Math.ceil((durationBeats * step) / 4 - ROUNDING) + 1);
 }
 

@@ -1,5 +1,5 @@
 /** Runs the automatic annotation over the score that is drawn. */
-import { documentText, saveAnnosToTune } from "../../editing";
+import { documentText, musicalError, saveAnnosToTune } from "../../editing";
 import {
   appElement,
   appRequestFrame,
@@ -26,7 +26,7 @@ import { MOST_ANNOTATIONS, storableAnnotation } from "./record";
 export async function runAutoAnnotate(): Promise<void> {
   closeModal("m-auto");
   if (!documentText().trim()) {
-    logDetails("⚠ Empty score", "warn");
+    musicalError("⚠ Empty score");
     return;
   }
   try {
@@ -39,10 +39,8 @@ export async function runAutoAnnotate(): Promise<void> {
     const added = annotate(measureScore(), chosenOptions());
     logDetails(`🤖 ${added} auto annotation(s) added`, "ok");
   } catch (error) {
-    logDetails(
-      error instanceof NothingToMark ? error.message : `❌ Auto-annotate error: ${errorMessage(error)}`,
-      "err",
-    );
+    const message = errorMessage(error);
+    musicalError(error instanceof NothingToMark ? message : `❌ Auto-annotate error: ${message}`);
   }
 }
 

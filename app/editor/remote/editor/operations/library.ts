@@ -26,10 +26,11 @@ import {
   saveRecovery,
   saveTune,
 } from "../../../library";
-import { services } from "../../../platform";
+import { appElement, services } from "../../../platform";
 import { imports } from "../../../state/imports";
+import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
-import { operation } from "../../host";
+import { type NothingDone, nothingDone, operation } from "../../host";
 import { bounded, integer, object, shape, text } from "../../schema";
 
 const listLibrary = async () =>
@@ -65,12 +66,41 @@ async function remove(id: number): Promise<void> {
   await renderLibrary();
 }
 
+function saveCopy(): NothingDone | undefined {
+  saveRecovery();
+  return Velmora.dirty ? undefined : nothingDone("There are no unsaved changes");
+}
+
+async function restoreCopy(): Promise<NothingDone | undefined> {
+  const { session } = Velmora;
+  await loadLastTune({ offersAll: true });
+  return session === Velmora.session ? nothingDone("There is nothing to restore") : undefined;
+}
+
+async function runStartup(options: Readonly<Record<string, unknown>>): Promise<true | NothingDone> {
+  if (await services.launch.run(options)) return true;
+  const { phase, lines } = services.launch.inspect();
+  const reason = phase === "awaiting-file" ? "The user has to choose the file on the page" : lines.at(-1);
+  return nothingDone(reason ?? "The start was cancelled");
+}
+
+async function analyze(): Promise<true | NothingDone> {
+  if (await analyzeAudio()) return true;
+  const status = appElement("m15-audio-status")?.textContent;
+  return nothingDone(
+    status ? `No draft was made. The dialog says: ${status}` : "Bring a recording with abc_import first",
+  );
+}
+
 const importState = () => ({
   active: midiImportState.active !== undefined,
   pending: imports.pendingMidi !== undefined,
   trackConfigs: readTrackConfigFromUI(),
   last: midiImportState.last ?? null,
 });
+
+const NO_FILE = "No such file waits; bring one with abc_import";
+const OVERTAKEN = "The import was cancelled, or the document changed meanwhile";
 
 const record = shape({ id: integer }, ["id"]);
 const readOnly = { readOnly: true };
@@ -82,16 +112,28 @@ export const libraryOperations = [
   operation("library.rename", shape({ id: integer, title: text }, ["id", "title"]), rename),
   operation("library.duplicate", shape({ id: integer, title: text }, ["id"]), duplicate),
   operation("library.delete", record, ({ id }) => remove(id)),
-  operation("recovery.save", shape({}), saveRecovery),
+  operation("recovery.save", shape({}), saveCopy),
   operation("recovery.clear", shape({}), clearRecovery),
-  operation("recovery.restore", shape({}), () => loadLastTune({ offersAll: true })),
+  operation("recovery.restore", shape({}), restoreCopy),
 
-  operation("midi.confirmImport", shape({}), confirmMIDI),
-  operation("midi.cancelImport", shape({}), () => cancelMidiImport()),
+  operation(
+    "midi.confirmImport",
+    shape({}),
+    async () => (await confirmMIDI()) || nothingDone(imports.pendingMidi ? OVERTAKEN : NO_FILE),
+  ),
+  operation("midi.cancelImport", shape({}), () => cancelMidiImport() || nothingDone("No import is running")),
   operation("midi.importState", shape({}), importState, readOnly),
-  operation("xml.confirmImport", shape({}), confirmXML),
-  operation("audio.analyze", shape({}), analyzeAudio),
-  operation("audio.apply", shape({}), applyAudioDraft),
+  operation(
+    "xml.confirmImport",
+    shape({}),
+    async () => (await confirmXML()) || nothingDone(imports.pendingXML ? OVERTAKEN : NO_FILE),
+  ),
+  operation("audio.analyze", shape({}), analyze),
+  operation(
+    "audio.apply",
+    shape({}),
+    async () => (await applyAudioDraft()) || nothingDone("No draft fits this document; run audio.analyze"),
+  ),
   operation("audio.cancel", shape({}), cancelAudio),
   operation(
     "audio.analysis",
@@ -101,9 +143,7 @@ export const libraryOperations = [
   ),
   operation("audio.close", shape({}), closeAudio),
 
-  operation("startup.run", shape({ options: object }, ["options"]), ({ options }) =>
-    services.launch.run(options),
-  ),
+  operation("startup.run", shape({ options: object }, ["options"]), ({ options }) => runStartup(options)),
   operation("startup.cancel", shape({}), () => services.launch.cancel()),
   operation("startup.console", shape({}), () => {
     services.launch.open(false);
@@ -111,10 +151,18 @@ export const libraryOperations = [
   operation(
     "performance.start",
     shape({ duration: bounded("number", 1, 300) }, ["duration"]),
-    ({ duration }) => services.performance.start(duration),
+    ({ duration }) => services.performance.start(duration) || nothingDone("A recording is running already"),
   ),
-  operation("performance.stop", shape({}), () => services.performance.stop()),
-  operation("performance.reset", shape({}), () => services.performance.reset()),
+  operation(
+    "performance.stop",
+    shape({}),
+    () => services.performance.stop() || nothingDone("No recording is running"),
+  ),
+  operation(
+    "performance.reset",
+    shape({}),
+    () => services.performance.reset() || nothingDone("Stop the recording first: performance.stop"),
+  ),
   operation(
     "yue2.prepare",
     shape({ options: object }),

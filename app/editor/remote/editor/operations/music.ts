@@ -2,6 +2,7 @@
 import {
   addVerse,
   applyHarmonize,
+  documentText,
   getABCModel,
   saveLyricsToABC,
   selectedModel,
@@ -11,19 +12,22 @@ import {
 import { beatToTime, timeToBeat } from "../../../model/tempo-map";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
-import { operation } from "../../host";
+import { type NothingDone, nothingDone, operation } from "../../host";
 import { bounded, integer, number, shape, text } from "../../schema";
+import { SAME_TEXT } from "./source";
 
 function readLyrics() {
   syncLyricsFromABC();
   return Velmora.lyricLines ?? [];
 }
 
-function setLyrics({ index, text: words }: { index: number; text: string }): void {
+function setLyrics({ index, text: words }: { index: number; text: string }): NothingDone | undefined {
   const line = readLyrics()[index];
   if (!line || /[\r\n]/.test(words)) throw fault("invalid_argument", "Invalid lyric line");
+  const before = documentText();
   writeWords(line, words, "MCP lyrics");
   syncLyricsFromABC();
+  return documentText() === before ? nothingDone(SAME_TEXT) : undefined;
 }
 
 function analyze(): object {
@@ -71,10 +75,17 @@ export const musicOperations = [
     shape({ index: bounded("integer", 0, 10_000), text }, ["index", "text"]),
     setLyrics,
   ),
-  operation("lyrics.save", shape({}), saveLyricsToABC),
+  operation("lyrics.save", shape({}), () => {
+    saveLyricsToABC();
+    return nothingDone("Words are in the text as soon as lyrics.set has written them");
+  }),
   operation("lyrics.addVerse", shape({}), addVerse),
   operation("lyrics.template", shape({}), addVerse),
-  operation("harmony.apply", shape({}), applyHarmonize),
+  operation(
+    "harmony.apply",
+    shape({}),
+    async () => (await applyHarmonize()) || nothingDone("Each measure with a melody has its chord symbol"),
+  ),
   operation("music.analyze", shape({}), analyze, readOnly),
   operation("music.convertTime", shape({ seconds: number, beat: number }), convertTime, readOnly),
   operation("music.writtenSlots", shape({ track: integer }), ({ track }) => writtenSlots(track), readOnly),

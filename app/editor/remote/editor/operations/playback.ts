@@ -28,15 +28,35 @@ import {
 } from "../../../sound";
 import { transport } from "../../../state/transport";
 import { fault } from "../../fault";
-import { operation } from "../../host";
+import { type NothingDone, nothingDone, operation } from "../../host";
 import { boolean, bounded, choice, integer, number, shape } from "../../schema";
 
 const LONGEST_SEEK = 86_400;
 const MOST_BEATS = 1_000_000;
 
-async function seek(seconds: number): Promise<void> {
+const isRunning = () => transport.isPlaying || transport.transportPreparing;
+
+function requirePlace(seconds: number): void {
   if (seconds > selectedModel().duration) throw fault("invalid_argument", "Beyond end of piece");
+}
+
+async function playFrom(seconds?: number): Promise<NothingDone | undefined> {
+  if (seconds !== undefined) requirePlace(seconds);
+  await play({ startOffset: seconds ?? transport.playbackCursorSec });
+  return isRunning() ? undefined : nothingDone("No music plays from there");
+}
+
+async function seek(seconds: number): Promise<NothingDone | undefined> {
+  requirePlace(seconds);
+  const { start = seconds, end = seconds } = ABCLoop.bounds() ?? {};
+  // Whatever place it is given, a loop that plays begins anew.
+  if (isRunning() ? seconds !== start : seconds < start || seconds > end) {
+    return nothingDone(
+      `While the loop is on, music plays from ${start.toFixed(2)} s; loop.enabled ends that`,
+    );
+  }
   await seekEditorTransport(seconds);
+  return undefined;
 }
 
 function chooseSource(source: "abc" | "midi"): void {
@@ -80,15 +100,22 @@ function setMix({ track, volume, muted, solo, visible }: Mix): void {
   drawView("pianoroll");
 }
 
+async function connectMidi(): Promise<NothingDone | undefined> {
+  const { enabled: wasOn, pending } = RUDIzivuvev.inspect().midi;
+  await RUDIzivuvev.connectMidi();
+  const { port, status } = RUDIzivuvev.inspect().midi;
+  return port === null && !wasOn && !pending ? nothingDone(status) : undefined;
+}
+
+const NO_PASSAGE = "There is no passage in this tune; set one with loop.set";
+
 const enabled = shape({ enabled: boolean }, ["enabled"]);
 const beat = bounded("number", 0, MOST_BEATS);
 const level = bounded("number", 0, 1);
 const midiNumber = bounded("integer", 0, 127);
 
 export const playbackOperations = [
-  operation("transport.play", shape({ from: number }), ({ from = transport.playbackCursorSec }) =>
-    play({ startOffset: from }),
-  ),
+  operation("transport.play", shape({ from: number }), ({ from }) => playFrom(from)),
   operation("transport.pause", shape({}), () => stopAudio({ keepCursor: true, keepLoop: true })),
   operation("transport.stop", shape({}), () => stopAudio()),
   operation(
@@ -120,8 +147,12 @@ export const playbackOperations = [
       ABCLoop.setBeats(startBeat, endBeat, { enabled, count }),
   ),
   operation("loop.clear", shape({}), () => ABCLoop.clear()),
-  operation("loop.enabled", enabled, (params) => ABCLoop.setEnabled(params.enabled)),
-  operation("loop.play", shape({}), () => ABCLoop.play()),
+  operation(
+    "loop.enabled",
+    enabled,
+    (params) => ABCLoop.setEnabled(params.enabled) || nothingDone(NO_PASSAGE),
+  ),
+  operation("loop.play", shape({}), async () => (await ABCLoop.play()) || nothingDone(NO_PASSAGE)),
 
   operation(
     "mix.set",
@@ -149,7 +180,7 @@ export const playbackOperations = [
   ),
   operation("ornaments.set", enabled, (params) => ABCOrnamentControls.configure(params.enabled)),
 
-  operation("midi.connect", shape({}), () => RUDIzivuvev.connectMidi()),
+  operation("midi.connect", shape({}), connectMidi),
   operation("midi.disconnect", shape({}), () => RUDIzivuvev.disconnectMidi()),
   operation("midi.panic", shape({}), () => RUDIzivuvev.panicMidi()),
   operation("microphone.start", shape({}), startDictation),

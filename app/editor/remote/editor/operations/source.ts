@@ -3,14 +3,17 @@ import { commitSourceTransaction, confirmDiscard, documentText, loadTemplate } f
 import { cleanCurrentEmptyVoices } from "../../../import";
 import { loadDocument, redoProject, shareLink, undoProject, validateProject } from "../../../library";
 import { buildABCModel } from "../../../model/from-abc/build-abc-model";
+import { TEMPLATES } from "../../../model/templates";
 import { applyTextPatches, type TextPatch } from "../../../model/text-patches";
 import { fieldPatch, sourceFields, tuneSource, validateABCText } from "../../../model/tune-source";
 import { runCommand } from "../../../platform";
 import { shownTuneIn } from "../../../score";
 import { documentState } from "../../../state/document";
 import { fault } from "../../fault";
-import { operation, type RemoteContext } from "../../host";
+import { nothingDone, operation, type RemoteContext } from "../../host";
 import { bounded, integer, listOf, object, shape, text } from "../../schema";
+
+export const SAME_TEXT = "The text says this already, so there is no new step to undo";
 
 const BLANK = ["X:1", "T:Untitled", "M:4/4", "L:1/4", "Q:1/4=120", "K:C", "z4|"].join("\n");
 
@@ -18,6 +21,7 @@ function replaceSource(abc: string, { preview }: RemoteContext): object | undefi
   validateABCText(abc);
   const model = buildABCModel(abc, shownTuneIn(abc));
   if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
+  if (abc === documentText()) return nothingDone(SAME_TEXT);
   commitSourceTransaction(abc, "MCP source edit", undefined, {}, model);
   return undefined;
 }
@@ -53,20 +57,26 @@ function setField(
 
 async function openProject(input: object, { preview }: RemoteContext) {
   const project = validateProject(input);
+  requireTune(project.abc, project.tuneIndex);
   if (preview) return { valid: true };
   return (await confirmDiscard()) && loadDocument(project, undefined, { skipValidation: true });
 }
 
 async function newProject(template: string | undefined, { preview }: RemoteContext) {
   if (preview) return { valid: true };
-  if (template !== undefined) return loadTemplate(template);
+  if (template !== undefined) {
+    const names = Object.keys(TEMPLATES).join(", ");
+    return (await loadTemplate(template)) || nothingDone(`Unknown template; there are ${names}`);
+  }
   return (await confirmDiscard()) && loadDocument({ abc: BLANK, annos: [] });
 }
 
+function requireTune(abc: string, index = 0): void {
+  if (index >= tuneSource(abc).book.tunes.length) throw fault("invalid_argument", "Tune does not exist");
+}
+
 function selectTune(index: number): void {
-  if (index >= tuneSource(documentText()).book.tunes.length) {
-    throw fault("invalid_argument", "Tune does not exist");
-  }
+  requireTune(documentText(), index);
   runCommand("selectTune", index);
 }
 
@@ -99,7 +109,11 @@ export const sourceOperations = [
     setField,
   ),
   operation("source.share", shape({}), () => ({ url: shareLink(documentText()) }), { readOnly: true }),
-  operation("source.cleanup", shape({}), cleanCurrentEmptyVoices),
+  operation(
+    "source.cleanup",
+    shape({}),
+    () => cleanCurrentEmptyVoices() || nothingDone("No voice can go without changing the music"),
+  ),
   operation(
     "project.open",
     shape({ project: object }, ["project"]),
@@ -115,6 +129,6 @@ export const sourceOperations = [
   operation("project.tune", shape({ index: bounded("integer", 0, 10_000) }, ["index"]), ({ index }) =>
     selectTune(index),
   ),
-  operation("history.undo", shape({}), undoProject),
-  operation("history.redo", shape({}), redoProject),
+  operation("history.undo", shape({}), () => undoProject() || nothingDone("There is no step to undo")),
+  operation("history.redo", shape({}), () => redoProject() || nothingDone("There is no undone step")),
 ];

@@ -1,7 +1,8 @@
 /** Operations on what the page shows: its layout, windows, score, piano roll and tracker. */
-import { getABCModel, markProjectDirty } from "../../../editing";
+import { getABCModel, markProjectDirty, selectedModel } from "../../../editing";
 import {
   ABCEfficiency,
+  countRows,
   enterTrackerNote,
   moveTrackerInput,
   playTrackerRow,
@@ -38,9 +39,10 @@ import {
 } from "../../../shell";
 import type { ViewMode } from "../../../state/panels";
 import { pianoRoll } from "../../../state/piano-roll";
+import { tracker } from "../../../state/tracker";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
-import { operation } from "../../host";
+import { type NothingDone, nothingDone, operation } from "../../host";
 import { boolean, bounded, choice, integer, object, shape, text } from "../../schema";
 import { requireTrack } from "./playback";
 
@@ -109,9 +111,20 @@ interface TrackerChange {
   stepPlayback?: boolean;
 }
 
+function requireRow(row: number, step = tracker.tkStep): void {
+  const rows = countRows(selectedModel(), step);
+  if (row >= rows) throw fault("invalid_argument", `Beyond end of piece: its last row is ${rows - 1}`);
+}
+
+async function auditionRow(row: number | undefined): Promise<true | NothingDone> {
+  if (row !== undefined) requireRow(row);
+  return (await playTrackerRow(row)) || nothingDone("Rows sound in the tracker; show it with workspace.view");
+}
+
 function setTracker(change: TrackerChange): void {
   const { row, track, step, mode, stepPlayback } = change;
   if (track !== undefined) requireTrack(track);
+  if (row !== undefined) requireRow(row, step);
   if (step !== undefined) setTrackerStep(step);
   if (mode !== undefined) setTrackerKeyboardMode(mode);
   for (const name of ["octave", "velocity", "advance"] as const) {
@@ -141,11 +154,23 @@ export const workspaceOperations = [
   ),
   operation("workspace.view", view, (params) => appElement(VIEW_BUTTONS[params.view])?.click()),
   operation("workspace.detach", view, (params) => detach(params.view)),
-  operation("workspace.dock", view, (params) => dockView(params.view)),
+  operation(
+    "workspace.dock",
+    view,
+    (params) => dockView(params.view) || nothingDone("The view has no window of its own"),
+  ),
   operation("workspace.dockAll", shape({}), () => dockAllViews()),
-  operation("workspace.exitFullscreen", shape({}), () => services.files.exitAll()),
+  operation(
+    "workspace.exitFullscreen",
+    shape({}),
+    async () => (await services.files.exitAll()) || nothingDone("The browser stays in full screen"),
+  ),
   operation("workspace.fullscreen", shape({}), enterFullScreen),
-  operation("workspace.economy", enabled, (params) => ABCEfficiency.setEconomy(params.enabled)),
+  operation(
+    "workspace.economy",
+    enabled,
+    (params) => ABCEfficiency.setEconomy(params.enabled) || nothingDone("Economy mode is off"),
+  ),
 
   operation(
     "score.notation",
@@ -198,7 +223,7 @@ export const workspaceOperations = [
     setTracker,
   ),
   operation("tracker.audition", shape({ row: bounded("integer", 0, MOST_ROWS) }), ({ row }) =>
-    playTrackerRow(row),
+    auditionRow(row),
   ),
   operation("tracker.note", shape({ pitch: bounded("integer", 0, 127) }, ["pitch"]), ({ pitch }) =>
     enterTrackerNote(pitch),

@@ -1,0 +1,51 @@
+/** What clients do while another page, another tune or a MIDI file is shown, and after an undo. */
+import { expect, test } from "vitest";
+import { type Answer, remoteEditors } from "../../../../test/remote-editor";
+
+const { openRemoteEditor } = remoteEditors();
+
+const REEL = "X:1\nT:Reel\nL:1/4\nK:C\nCDEF|";
+const LONG = `X:1\nT:Long\nL:1/4\nK:C\n${"CDEF|GABc|cBAG|FEDC|\n".repeat(100)}`;
+
+test("a command that changes nothing says why", async () => {
+  const { change } = await openRemoteEditor();
+  await change("source.replace", { text: REEL.replace("CDEF", '"C"CDEF') });
+  await change("loop.set", { startBeat: 0, endBeat: 2 });
+  const idle = (message: string) => ({ status: "not_applied", result: false, message });
+  const commands: [operation: string, params: Answer, answer: Answer][] = [
+    [
+      "transport.seek",
+      { seconds: 1.5 },
+      idle("While the loop is on, music plays from 0.00 s; loop.enabled ends that"),
+    ],
+    ["harmony.apply", {}, idle("Each measure with a melody has its chord symbol")],
+    [
+      "source.field",
+      { tag: "T", value: "Reel" },
+      idle("The text says this already, so there is no new step to undo"),
+    ],
+    ["xml.confirmImport", {}, idle("No such file waits; bring one with abc_import")],
+    ["startup.run", { options: { tune: 99 } }, idle("Startup error: Requested tune does not exist: 99")],
+    ["library.delete", { id: 7 }, { error: "not_found" }],
+    ["tracker.set", { row: 17 }, { message: "Beyond end of piece: its last row is 16" }],
+    ["project.open", { project: { abc: REEL, tuneIndex: 1 } }, { message: "Tune does not exist" }],
+  ];
+  for (const [operation, params, answer] of commands) {
+    expect(await change(operation, params)).toMatchObject(answer);
+  }
+  const { message } = await change("project.new", { template: "polonaise" });
+  expect(message).toMatch(/^Unknown template; there are .*reel/);
+});
+
+test("the open project is renamed where its user stands, and the title can be undone", async () => {
+  const { page, read, change } = await openRemoteEditor();
+  await change("source.replace", { text: LONG });
+  const { result: id } = await change("library.save");
+  await page.getByRole("button", { name: "Next page" }).click();
+  const { documentId } = await read("state");
+  await change("library.rename", { id, title: "50% off" });
+  expect(await read("state")).toMatchObject({ documentId, title: "50% off" });
+  expect(await page.getByRole("spinbutton", { name: "Page" }).inputValue()).toBe("2");
+  expect(await change("history.undo")).toMatchObject({ status: "completed" });
+  expect(await read("state")).toMatchObject({ title: "Long" });
+});
