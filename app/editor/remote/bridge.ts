@@ -180,22 +180,23 @@ export function createBridge(host: BridgeHost) {
         return undefined;
       },
     });
+    const { questions } = context;
     try {
       const result = await dispatch(tool, args, context);
-      const { questions } = context;
-      if (questions.length > 0) {
-        throw fault(
-          "needs_user_action",
-          "Explicit answers are required; retry with a new requestId and exact confirmation text or prompt response",
-          { questions },
-        );
-      }
       const error = host.lastError.read();
       if (error !== undefined) throw fault("application_error", error);
-      return result;
+      if (questions.length === 0) return result;
+    } catch (error) {
+      // What fails after a question may have failed for want of an answer.
+      if (questions.length === 0) throw error;
     } finally {
       endAnswers();
     }
+    throw fault(
+      "needs_user_action",
+      "Explicit answers are required; retry with a new requestId and exact confirmation text or prompt response",
+      { questions },
+    );
   }
 
   function dispatch(tool: string, args: ToolArguments, context: RemoteContext): unknown {

@@ -1,8 +1,10 @@
 /** What clients do while another page, another tune or a MIDI file is shown, and after an undo. */
 import { expect, test } from "vitest";
 import { type Answer, remoteEditors } from "../../../../test/remote-editor";
+import { MidiFile } from "../../import/midi/midi-file";
+import { writeMidi } from "../../import/midi/write";
 
-const { openRemoteEditor } = remoteEditors();
+const { call, openRemoteEditor } = remoteEditors();
 
 const REEL = "X:1\nT:Reel\nL:1/4\nK:C\nCDEF|";
 const LONG = `X:1\nT:Long\nL:1/4\nK:C\n${"CDEF|GABc|cBAG|FEDC|\n".repeat(100)}`;
@@ -35,6 +37,32 @@ test("a command that changes nothing says why", async () => {
   }
   const { message } = await change("project.new", { template: "polonaise" });
   expect(message).toMatch(/^Unknown template; there are .*reel/);
+});
+
+test("an edit of a MIDI file asks its question with the answer, and the selection waits for it", async () => {
+  const { read, change, ask } = await openRemoteEditor();
+  const midi = new MidiFile();
+  midi.addTrack().addNote({ midi: 60, velocity: 1, ticks: 0, durationTicks: 480 });
+  const base64 = Buffer.from(writeMidi(midi)).toString("base64");
+  const { artifactId } = await call("abc_artifact", { operation: "put", name: "song.mid", base64 });
+  const { documentId, revision: expectedRevision } = await read("state");
+  await ask("abc_import", { documentId, expectedRevision, requestId: "import", artifactId, format: "midi" });
+  await change("midi.confirmImport");
+  await change("annotations.upsert", { annotations: [{ type: "text", text: "here", x: 50, y: 30 }] });
+  for (const operation of ["notes.edit", "notes.transpose"]) {
+    const { source, notes } = await read("model");
+    expect(source).toBe("midi");
+    const [{ noteId } = {}] = notes as Answer[];
+    const [edit, step] = [{ changes: [{ action: "update", noteId, semitones: 1 }] }, { semitones: 1 }];
+    const params = operation === "notes.edit" ? edit : step;
+    await change("notes.select", { noteIds: [noteId] });
+    const { error, data } = await change(operation, params);
+    expect(error).toBe("needs_user_action");
+    const { questions } = data as { questions: { text: string }[] };
+    const confirmations = questions.map(({ text }) => text);
+    expect(await change(operation, params, { confirmations })).toMatchObject({ status: "completed" });
+    await change("history.undo");
+  }
 });
 
 test("the open project is renamed where its user stands, and the title can be undone", async () => {
