@@ -10,6 +10,8 @@ import { Velmora } from "../../state/velmora";
 import type { DocumentVersion } from "../host";
 
 let version: DocumentVersion = { documentId: "", revision: 0 };
+/** Revisions that former documents had. */
+let formerRevisions = 0;
 let session: number | undefined;
 let signature = "";
 
@@ -18,6 +20,7 @@ export function sync(): DocumentVersion {
   if (session !== Velmora.session) {
     session = Velmora.session;
     signature = "";
+    formerRevisions += version.revision;
     version = { documentId: crypto.randomUUID(), revision: 0 };
   }
   const now = JSON.stringify([
@@ -37,3 +40,6 @@ export function sync(): DocumentVersion {
   }
   return version;
 }
+
+/** Rises like the revision, but never begins anew: also an undo opens another document for clients. */
+export const musicNumber = (): number => formerRevisions + sync().revision;

@@ -5,21 +5,24 @@ import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { fault } from "../fault";
 import type { ReadArguments } from "../host";
-import { sync } from "./identity";
+import { musicNumber, sync } from "./identity";
 
 const PAGE = 500;
 const LARGEST_PAGE = 5000;
 
-/** `place` counts in the whole list of a model. The name holds until the document changes. */
-export const noteId = (revision: number, place: number) => `note:${revision}:${place}`;
+/** Names the notes of the present music by their places in its whole list. No name is ever given to another note. */
+export function noteNames(): (place: number) => string {
+  const music = musicNumber();
+  return (place) => `note:${music}:${place}`;
+}
 
 /** One name for all soundings of a written note. */
 export const writtenEventId = ({ sourceId, track }: ModelNote, place: number) =>
   `written:${Velmora.tuneIndex}:${sourceId ?? `midi:${track}:${place}`}`;
 
-function noteRecord(note: ModelNote, place: number, revision: number) {
+function noteRecord(note: ModelNote, place: number, noteId: string) {
   return {
-    noteId: noteId(revision, place),
+    noteId,
     writtenEventId: writtenEventId(note, place),
     track: note.track,
     midi: note.midi,
@@ -42,8 +45,8 @@ function noteRecord(note: ModelNote, place: number, revision: number) {
 /** The first notes of the music as it is now. */
 export function firstNotes(): object[] {
   const { notes } = selectedModel();
-  const { revision } = sync();
-  return notes.slice(0, PAGE).map((note, place) => noteRecord(note, place, revision));
+  const nameOf = noteNames();
+  return notes.slice(0, PAGE).map((note, place) => noteRecord(note, place, nameOf(place)));
 }
 
 /** A page of the music that plays. */
@@ -54,11 +57,12 @@ export function modelJSON(args: ReadArguments): object {
   }
   const model = selectedModel();
   const version = sync();
+  const nameOf = noteNames();
   const places = [...model.notes.keys()].filter((place) => isWanted(model.notes[place], args));
   const end = offset + limit;
   const notes = places.slice(offset, end).flatMap((place) => {
     const note = model.notes[place];
-    return note ? [noteRecord(note, place, version.revision)] : [];
+    return note ? [noteRecord(note, place, nameOf(place))] : [];
   });
   return {
     ...version,

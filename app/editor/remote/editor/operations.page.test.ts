@@ -39,6 +39,32 @@ test("a command that changes nothing says why", async () => {
   expect(message).toMatch(/^Unknown template; there are .*reel/);
 });
 
+test("the name of a note never means another one, and no cursor stands in for a selection", async () => {
+  const { read, change } = await openRemoteEditor();
+  const firstNote = async () => ((await read("model")).notes as Answer[])[0]?.noteId;
+  const names = new Set([await firstNote()]);
+  await change("source.replace", { text: REEL });
+  const name = await firstNote();
+  expect(await change("notes.select", { noteIds: [name] })).toMatchObject({ result: { selected: 1 } });
+  await change("notes.edit", { changes: [{ action: "delete", noteId: name }] });
+  for (const [operation, params] of [
+    ["notes.cut", {}],
+    ["notes.copy", {}],
+    ["notes.transpose", { semitones: 1 }],
+  ] as const) {
+    expect(await change(operation, params)).toMatchObject({ error: "application_error" });
+  }
+  for (const step of ["undo", "undo", "redo", "redo"]) {
+    names.add(await firstNote());
+    await change(`history.${step}`);
+  }
+  expect(names.size).toBe(5);
+  const changes = [...names].map((noteId) => ({ action: "delete", noteId }));
+  for (const entry of changes) {
+    expect(await change("notes.edit", { changes: [entry] })).toMatchObject({ error: "note_not_found" });
+  }
+});
+
 test("an edit of a MIDI file asks its question with the answer, and the selection waits for it", async () => {
   const { read, change, ask } = await openRemoteEditor();
   const midi = new MidiFile();

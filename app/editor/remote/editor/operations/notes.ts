@@ -8,16 +8,15 @@ import {
   renderCurrentView,
   tkOnProgramChange,
 } from "../../../editing";
-import { ABCTrackerTools, joinVolume } from "../../../grids";
+import { ABCTrackerTools, captureGridContext, joinVolume, restoreGridContext } from "../../../grids";
 import { commitMidiEdit } from "../../../import";
 import type { EditableModel, ModelNote } from "../../../model/model-types";
 import { pianoRoll } from "../../../state/piano-roll";
 import { tracker } from "../../../state/tracker";
 import { fault } from "../../fault";
-import { operation, type RemoteContext } from "../../host";
+import { nothingDone, operation, type RemoteContext } from "../../host";
 import { bounded, choice, integer, listOf, shape, text, type ValueOf, validate } from "../../schema";
-import { sync } from "../identity";
-import { firstNotes, noteId, writtenEventId } from "../notes";
+import { firstNotes, noteNames, writtenEventId } from "../notes";
 
 /** Seconds. */
 const LONGEST = 86_400;
@@ -80,10 +79,10 @@ function applyChanges(data: EditableModel, changes: readonly NoteChange[]): void
 
 /** Files the notes by both of their names once: a command may hold thousands of changes. */
 function noteFinder(notes: readonly ModelNote[]) {
-  const { revision } = sync();
+  const nameOf = noteNames();
   const byName = new Map<string, ModelNote[]>();
   for (const [place, note] of notes.entries()) {
-    byName.set(noteId(revision, place), [note]);
+    byName.set(nameOf(place), [note]);
     const event = writtenEventId(note, place);
     const soundings = byName.get(event);
     if (soundings) soundings.push(note);
@@ -134,16 +133,40 @@ function changeNote({ tracks }: EditableModel, note: ModelNote, entry: NoteChang
 
 function selectNotes(names: readonly string[]): { selected: number } {
   const data = buildPianoRollData();
-  const { revision } = sync();
+  const nameOf = noteNames();
   const wanted = new Set(names);
   pianoRoll.prData = data;
   tracker.tkData = undefined;
   tracker.tkSelectedNotes.clear();
   for (const [place, note] of data.notes.entries()) {
-    if (wanted.has(noteId(revision, place))) tracker.tkSelectedNotes.add(note);
+    if (wanted.has(nameOf(place))) tracker.tkSelectedNotes.add(note);
   }
   renderCurrentView();
   return { selected: tracker.tkSelectedNotes.size };
+}
+
+/**
+ * The tracker's cursor stands in for a selection only where somebody sees it: an edit may have taken that of a client.
+ * When a question comes first, the notes are still selected for the answer.
+ */
+async function onSelection(run: () => Promise<boolean>): Promise<boolean> {
+  if (tracker.tkSelectedNotes.size === 0) {
+    throw fault("application_error", "No notes are selected; name them with notes.select first");
+  }
+  const place = captureGridContext();
+  const isDone = await run();
+  if (!isDone) restoreGridContext(place);
+  return isDone;
+}
+
+const INTERVALS = [-12, -1, 1, 12];
+
+function transpose({ semitones, scope }: { semitones: number; scope?: "selection" | "all" }) {
+  if (!INTERVALS.includes(semitones)) {
+    return nothingDone(`Only ${INTERVALS.join(", ")} semitones; notes.edit moves notes by others`);
+  }
+  const run = () => ABCTrackerTools.transpose(semitones, scope);
+  return scope === "all" ? run() : onSelection(run);
 }
 
 export const noteOperations = [
@@ -156,19 +179,19 @@ export const noteOperations = [
   operation("notes.select", shape({ noteIds: listOf(text) }, ["noteIds"]), ({ noteIds }) =>
     selectNotes(noteIds),
   ),
-  operation("notes.copy", shape({}), () => ABCTrackerTools.copy()),
-  operation("notes.cut", shape({}), () => ABCTrackerTools.cut()),
+  operation("notes.copy", shape({}), () => onSelection(() => ABCTrackerTools.copy())),
+  operation("notes.cut", shape({}), () => onSelection(() => ABCTrackerTools.cut())),
   operation("notes.paste", shape({}), () => ABCTrackerTools.paste()),
   operation(
     "notes.transpose",
     shape({ semitones: bounded("integer", -24, 24), scope: choice("selection", "all") }, ["semitones"]),
-    ({ semitones, scope }) => ABCTrackerTools.transpose(semitones, scope),
+    transpose,
   ),
   operation("voice.add", shape({}), () => prAddVoice()),
   operation("voice.delete", shape({ track: integer }, ["track"]), ({ track }) => prDeleteVoice(track)),
   operation(
     "voice.program",
     shape({ track: integer, program: bounded("integer", 0, 127) }, ["track", "program"]),
-    ({ track, program }) => tkOnProgramChange(track, program),
+    async ({ track, program }) => (await tkOnProgramChange(track, program)) || nothingDone("Unknown track"),
   ),
 ];
