@@ -28,6 +28,8 @@ test("a command that changes nothing says why", async () => {
     ],
     ["xml.confirmImport", {}, idle("No such file waits; bring one with abc_import")],
     ["startup.run", { options: { tune: 99 } }, idle("Startup error: Requested tune does not exist: 99")],
+    ["annotations.delete", { ids: [7] }, idle("There is no such annotation")],
+    ["annotations.center", { id: 7 }, { error: "not_found" }],
     ["library.delete", { id: 7 }, { error: "not_found" }],
     ["tracker.set", { row: 17 }, { message: "Beyond end of piece: its last row is 16" }],
     ["project.open", { project: { abc: REEL, tuneIndex: 1 } }, { message: "Tune does not exist" }],
@@ -37,6 +39,42 @@ test("a command that changes nothing says why", async () => {
   }
   const { message } = await change("project.new", { template: "polonaise" });
   expect(message).toMatch(/^Unknown template; there are .*reel/);
+});
+
+test("a mark hangs on the nearest note of the shown page, and one that isn't drawn stays in its place", async () => {
+  const { page, read, change } = await openRemoteEditor();
+  await change("source.replace", { text: `${LONG}\nX:2\nT:Air\nL:1/4\nK:C\nGABc|` });
+  await page.getByRole("button", { name: "Next page" }).click();
+  const mark = { type: "text", text: "here", x: 50, y: 30 };
+  const mine = page.locator(".anno");
+  await change("annotations.upsert", { annotations: [mark] });
+  await mine.waitFor();
+  await change("annotations.upsert", { annotations: [{ id: 1, x: 20 }] });
+  expect(await read("annotations")).toMatchObject({ items: [{ x: 20, y: 30, anchor: {} }] });
+  await page.getByRole("button", { name: "Previous page" }).click();
+  await mine.waitFor({ state: "detached" });
+
+  const before = await read("annotations");
+  const refusals: [operation: string, params: Answer, message: RegExp][] = [
+    ["annotations.center", { id: 1 }, /^Show the mark's page first/],
+    ["annotations.duplicate", { id: 1, dx: 5 }, /^Show the mark's page first/],
+    ["annotations.upsert", { annotations: [{ ...mark, tuneIndex: 1 }] }, /^Show the mark's tune first/],
+  ];
+  for (const [operation, params, message] of refusals) {
+    expect((await change(operation, params)).message).toMatch(message);
+  }
+  await change("workspace.view", { view: "pianoroll" });
+  expect((await change("annotations.upsert", { annotations: [mark] })).message).toMatch(
+    /^Show the score first/,
+  );
+  expect(await read("annotations")).toEqual(before);
+
+  // With an anchor of its own it needs no drawing.
+  await change("annotations.upsert", {
+    annotations: [{ id: 1, anchor: { start: LONG.indexOf("D"), dx: 0, dy: -30 } }],
+  });
+  await change("workspace.view", { view: "score" });
+  await mine.waitFor();
 });
 
 test("the name of a note never means another one, and no cursor stands in for a selection", async () => {

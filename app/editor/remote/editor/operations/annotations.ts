@@ -1,30 +1,72 @@
 /** Operations on the marks of the score. */
 
-import { saveAnnosToTune } from "../../../editing";
+import { getABCModel, saveAnnosToTune } from "../../../editing";
 import { recordProjectHistory } from "../../../library";
 import { isRecord } from "../../../model/checks";
+import { isSameData } from "../../../model/encoding";
 import {
-  ctxAnnoCenter,
+  measureAnchors,
   renderAnnos,
   replaceAnnotations,
+  resolveAnnotationAnchors,
   runAutoAnnotate,
   selectAnno,
+  shownMarks,
   validateAnnotations,
 } from "../../../score";
 import { type Annotation, annotations } from "../../../state/annotations";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
-import { operation, type RemoteContext } from "../../host";
+import { nothingDone, operation, type RemoteContext } from "../../host";
 import { boolean, bounded, integer, listOf, object, shape } from "../../schema";
 
-function replaceAll(list: readonly unknown[], { preview }: RemoteContext): object | undefined {
-  const checked = validateAnnotations(list);
-  if (preview) return { valid: true, annotations: checked };
+type Marks = ReadonlyMap<number, Annotation>;
+
+const presentMarks = () => new Map(annotations.annos.map((mark) => [mark.id, mark]));
+
+/** `former` has what the marks were: who only changes a mark's place moves it, as by hand. */
+function replaceAll(
+  list: readonly unknown[],
+  { preview }: RemoteContext,
+  former: Marks = presentMarks(),
+): object | undefined {
+  const hung = hungOnNotes(validateAnnotations(list), former);
+  if (preview) return { valid: true, annotations: hung };
   recordProjectHistory();
-  replaceAnnotations(checked);
+  replaceAnnotations(hung);
+  // Those with a new anchor go to their notes first, or they would be taken for moved ones.
+  resolveAnnotationAnchors();
   renderAnnos();
   saveAnnosToTune();
   return undefined;
+}
+
+/** A place without an anchor of its own is one on the drawn page. The mark hangs on the nearest note there. */
+function hungOnNotes(list: readonly Annotation[], former: Marks): Annotation[] {
+  const anchors = measureAnchors();
+  const isShown = shownMarks();
+  return list.map((mark) => {
+    const before = former.get(mark.id);
+    if (before && isSameData(mark, before)) return before;
+    const hasOwnAnchor = mark.anchor && !isSameData(mark.anchor, before?.anchor);
+    const isThere = before?.x === mark.x && before.y === mark.y && before.tuneIndex === mark.tuneIndex;
+    if (hasOwnAnchor || isThere) return mark;
+    if (mark.tuneIndex !== Velmora.tuneIndex) {
+      throw fault("invalid_argument", `Show the mark's tune first: project.tune, index ${mark.tuneIndex}`);
+    }
+    if (before && !isShown(before)) {
+      throw fault("invalid_argument", "Show the mark's page first: abc_ui has the buttons that turn pages");
+    }
+    const { anchor, ...free } = mark;
+    const hung = { ...free, ...anchors.toNearest(mark) };
+    if (!hung.anchor && getABCModel().notes.length > 0) {
+      throw fault(
+        "invalid_argument",
+        "Show the score first: workspace.view, or score.notation in place of tablature",
+      );
+    }
+    return hung;
+  });
 }
 
 /** Marks without an identifier are new ones. */
@@ -47,10 +89,9 @@ function remove(
 ): object | undefined {
   if (!ids && !automatic && !all) throw fault("invalid_argument", "Specify ids, automatic or all");
   const isGone = ({ id, auto }: Annotation) => all || (automatic && auto) || ids?.includes(id);
-  return replaceAll(
-    annotations.annos.filter((mark) => !isGone(mark)),
-    context,
-  );
+  const kept = annotations.annos.filter((mark) => !isGone(mark));
+  const isIdle = kept.length === annotations.annos.length && !context.preview;
+  return isIdle ? nothingDone("There is no such annotation") : replaceAll(kept, context);
 }
 
 function annotation(id: number): Annotation {
@@ -60,15 +101,15 @@ function annotation(id: number): Annotation {
 }
 
 function duplicate({ id, dx = 0, dy = 0 }: { id: number; dx?: number; dy?: number }, context: RemoteContext) {
-  const { anchor, ...original } = annotation(id);
-  const highest = Math.max(0, ...annotations.annos.map((mark) => mark.id));
-  return upsert([{ ...original, id: highest + 1, x: original.x + dx, y: original.y + dy }], context);
+  const original = annotation(id);
+  const former = presentMarks();
+  const copy = { ...original, id: Math.max(...former.keys()) + 1, x: original.x + dx, y: original.y + dy };
+  return replaceAll([...annotations.annos, copy], context, former.set(copy.id, original));
 }
 
-function centre(id: number): void {
-  annotations.ctxAnnoTargetId = id;
+function centre(id: number, context: RemoteContext): void {
+  upsert([{ id: annotation(id).id, x: 50, y: 50 }], context);
   selectAnno(id);
-  ctxAnnoCenter();
 }
 
 const marks = shape({ annotations: listOf(object) }, ["annotations"]);
@@ -88,5 +129,5 @@ export const annotationOperations = [
   operation("annotations.auto", shape({}), runAutoAnnotate),
   operation("annotations.duplicate", shape({ id: integer, dx: distance, dy: distance }, ["id"]), duplicate),
   operation("annotations.select", one, ({ id }) => selectAnno(annotation(id).id)),
-  operation("annotations.center", one, ({ id }) => centre(id)),
+  operation("annotations.center", one, ({ id }, context) => centre(id, context)),
 ];
