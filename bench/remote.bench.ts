@@ -21,15 +21,16 @@ await withBuiltEditor({ bank: false }, async (open) => {
       const read = performance.now() - readStart;
 
       services.library.loadDocument({ abc: `X:1\nL:1/8\nK:C\n${"CDEF GABc|\n".repeat(125)}` });
-      const editStart = performance.now();
+      let edit = 0;
       for (let round = 0; round < edits; round += 1) {
+        const { notes } = await ABCMCP.execute("abc_read", { resource: "model", limit: 1 });
         const { documentId, revision: expectedRevision } = ABCMCP.inspect();
-        const semitones = round % 2 ? -1 : 1;
-        const changes = [{ action: "update", noteId: `note:${expectedRevision}:0`, semitones }];
+        const changes = [{ action: "update", noteId: notes[0].noteId, semitones: round % 2 ? -1 : 1 }];
         const known = { documentId, expectedRevision, requestId: `edit ${round}` };
+        const editStart = performance.now();
         await ABCMCP.execute("abc_edit", { ...known, operation: "notes.edit", params: { changes } });
+        edit += (performance.now() - editStart) / edits;
       }
-      const edit = (performance.now() - editStart) / edits;
 
       // The tracker's cursor stands on the first note.
       const { transpose } = Reflect.get(window, "ABCTrackerTools");
