@@ -75,10 +75,15 @@ test("a tune is transposed, gets a voice and loses one, and each step can be und
   }
 });
 
-test("nobody is asked about a voice that can't be deleted", async () => {
-  const refusal = "Delete voices from multi-tune books explicitly in ABC text";
-  const voices = "X:1\nK:C\nV:1\nC4|\nV:2\nE4|\n\n";
-  const page = await openTune(voices + voices, { expectedErrors: new RegExp(refusal) });
+test.each([
+  [
+    "X:1\nK:C\nV:1\nC4|\nV:2\nE4|\n\n".repeat(2),
+    "Delete voices from multi-tune books explicitly in ABC text",
+  ],
+  // The other voice would lose its tempo.
+  ["X:1\nQ:120\nK:C\nV:1\nC4|[Q:60]C4|\nV:2\nE4|E4|\n", "Delete voice: musical postcondition failed."],
+])("nobody is asked about a voice that can't be deleted: %j", async (abc, refusal) => {
+  const page = await openTune(abc, { expectedErrors: new RegExp(refusal) });
   const questions: string[] = [];
   page.on("dialog", (dialog) => {
     questions.push(dialog.message());

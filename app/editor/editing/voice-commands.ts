@@ -25,7 +25,7 @@ import {
   isMidiSelected,
   selectedModel,
 } from "./open-music";
-import { commitPREdit, commitSourceTransaction } from "./source-gate";
+import { checkedMusic, commitPREdit, commitSourceTransaction } from "./source-gate";
 
 /** An empty voice behind the others. Both grids go on with it. */
 export function prAddVoice(): boolean {
@@ -113,12 +113,14 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
     const kept = tracks.filter((track) => !gone.includes(track));
     if (kept.length === 0) throw new Refusal("Keep at least one voice");
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
+    const label = "Delete voice";
+    const isRest = playsLike(rest);
     // What can't be done isn't asked.
-    if (data.source !== "midi") textWithout(gone);
+    const after = data.source === "midi" ? undefined : checkedMusic(textWithout(gone), label, isRest);
     if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
-    return data.source === "midi"
-      ? await services.imports.commitMidiEdit(rest)
-      : deleteWrittenVoices(gone, rest);
+    return after
+      ? commitSourceTransaction(textWithout(gone), label, isRest, {}, after)
+      : await services.imports.commitMidiEdit(rest);
   } catch (error) {
     return musicalError(error);
   }
@@ -148,11 +150,9 @@ function textWithout(tracks: readonly Track[]): string {
   return voiceIds.reduce((text, voiceId) => withoutVoice(text, voiceId), abc);
 }
 
-function deleteWrittenVoices(tracks: readonly Track[], rest: EditableModel): boolean {
+function playsLike(rest: EditableModel) {
   const expected = closeUp(rest);
-  return commitSourceTransaction(textWithout(tracks), "Delete voice", (_, after) =>
-    samePerformance(expected, after, { velocity: true }),
-  );
+  return (_: MusicModel, after: MusicModel) => samePerformance(expected, after, { velocity: true });
 }
 
 /** The tracks as they are numbered once the gap has gone. */
