@@ -133,12 +133,18 @@ test("the project saved last opens by itself, and leaves no copy", async () => {
   expect([next.title(), next.questions]).toEqual(["Saved", []]);
 });
 
-test("an undo back to what was saved leaves no copy", async () => {
+/** A page whose document, "Saved", has no unsaved changes. */
+async function startSavedPage() {
   const page = await startPage();
   await (await import("./database")).buildLibraryDB();
   page.startUpEnded();
   page.type("Saved");
   await page.saveTune();
+  return page;
+}
+
+test("an undo back to what was saved leaves no copy", async () => {
+  const page = await startSavedPage();
   page.type("Undone");
   expect(copies()[0]).toBe("Undone");
   page.undoProject();
@@ -148,11 +154,7 @@ test("an undo back to what was saved leaves no copy", async () => {
 });
 
 test("whoever declines the copy keeps what a client has opened meanwhile", async () => {
-  const first = await startPage();
-  await (await import("./database")).buildLibraryDB();
-  first.startUpEnded();
-  first.type("Saved");
-  await first.saveTune();
+  const first = await startSavedPage();
   first.type("Lost");
   const next = await startPage([() => !next.loadDocument({ abc: tune("Opened") })]);
   await (await import("./database")).buildLibraryDB();
