@@ -143,13 +143,17 @@ test("a page gets its commands one by one, and only its own answers count", asyn
     { isError: true, error: "unknown_resource", message: "Unknown resource" },
   ]);
 
-  await post("disconnect", { instanceId });
-  expect(await post("poll", { instanceId })).toEqual({ status: 404, error: "Unknown instance" });
-  expect(await call("abc_read", { instanceId, resource: "state" })).toMatchObject({
+  const disconnected = {
     isError: true,
     error: -32000,
     message: "Instance disconnected; launch the editor and list instances",
-  });
+  };
+  const waiting = call("abc_read", { instanceId, resource: "state" });
+  await expect.poll(() => call("abc_server_metrics")).toMatchObject({ pendingCommands: 1 });
+  await post("disconnect", { instanceId });
+  expect(await waiting).toMatchObject(disconnected);
+  expect(await post("poll", { instanceId })).toEqual({ status: 404, error: "Unknown instance" });
+  expect(await call("abc_read", { instanceId, resource: "state" })).toMatchObject(disconnected);
 });
 
 test("files pass through memory, and reach the disk only in the output folder", async () => {

@@ -75,6 +75,8 @@ export function createConnection(bridge: Bridge, changed: (problem?: string) => 
     while (!session.isStopped) {
       const state = bridge.safeState();
       const { commands } = await request<{ commands: Command[] }>("poll", { instanceId, state });
+      // The user may have ended the control meanwhile.
+      if (session.isStopped) return;
       for (const command of commands) void answer(instanceId, command);
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }

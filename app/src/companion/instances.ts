@@ -35,6 +35,8 @@ interface Pending {
 const instances = new Map<string, Instance>();
 const pending = new Map<string, Pending>();
 
+const disconnected = () => err(-32000, "Instance disconnected; launch the editor and list instances");
+
 const isConnected = ({ seen }: Instance) => Date.now() - seen < SILENCE;
 
 /** Gives the new instance's identifier. */
@@ -62,8 +64,10 @@ export function complete(id: string, commandId: unknown, result: unknown): void 
   if (waiting?.instanceId === id) waiting.complete(result);
 }
 
+/** Nobody will answer what still waits for this page. */
 export function disconnect(id: string): void {
   instances.delete(id);
+  for (const { instanceId, fail } of [...pending.values()]) if (instanceId === id) fail(disconnected());
 }
 
 export interface PageArguments {
@@ -74,9 +78,7 @@ export interface PageArguments {
 /** Sends a command to the page that the arguments name, and waits for its answer. */
 export async function remote(name: string, args: PageArguments, signal: AbortSignal): Promise<unknown> {
   const instance = instances.get(args.instanceId);
-  if (!instance || !isConnected(instance)) {
-    throw err(-32000, "Instance disconnected; launch the editor and list instances");
-  }
+  if (!instance || !isConnected(instance)) throw disconnected();
   if (instance.queue.length > MOST_WAITING) throw err(-32000, "Instance command queue full");
   const command = { id: randomUUID(), name, args };
   instance.queue.push(command);

@@ -281,6 +281,7 @@ test("a highlight covers the notes that it was drawn over, on each page, at each
   const inExport = await coveredInExport(other);
   expect(inExport).toEqual([expect.stringMatching(/^G+$/), ...drawn]);
   await other.getByRole("button", { name: "Score", exact: true }).click();
+  await marks(other).first().waitFor();
   expect(await coveredOnPages(other)).toEqual(inExport);
 
   const html = await exportLesson(abc, (editor) =>
