@@ -1,9 +1,14 @@
 /** Works the piano roll in page tests. */
 import type { Page } from "playwright-core";
 
+/** A view is filled a moment after it is shown. */
+export const rollIsFilled = (page: Page) =>
+  page.waitForFunction(() => window.modules.pianoRoll.prData !== undefined);
+
 /** The mouse on the piano roll of `view`, by beat and pitch, for music at 120 quarter notes a minute. */
 export function mouseOn(page: Page, view = page) {
   async function spot(beat: number, midi: number): Promise<[x: number, y: number]> {
+    await rollIsFilled(page);
     const box = await view.locator("#piano-roll-bg").boundingBox();
     const { prScroll, prZoom, scale } = await page.evaluate(() => {
       const { pianoRoll, platform } = window.modules;

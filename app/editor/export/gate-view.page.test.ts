@@ -6,11 +6,17 @@ test("an export is named, translated and saved with the keyboard alone", async (
   await page.getByText("Ready — validation without rewriting").waitFor();
   const dialog = page.getByRole("dialog", { name: "Your export" });
   const file = await saveExport(page, async () => {
-    await page.evaluate(() => {
+    await page.evaluate(async () => {
       const { ABCMaintenance, exportService } = window.modules.exporting;
-      void ABCMaintenance.runExportJob("score.abc", async (job) => {
-        await new Promise((resolve) => document.addEventListener("velmora-language-change", resolve));
-        void exportService.requestExport(new Blob(["X:1"]), "Reel.abc", job);
+      await new Promise<void>((resolve) => {
+        void ABCMaintenance.runExportJob("score.abc", async (job) => {
+          const changed = new Promise((resolve) =>
+            document.addEventListener("velmora-language-change", resolve),
+          );
+          resolve();
+          await changed;
+          void exportService.requestExport(new Blob(["X:1"]), "Reel.abc", job);
+        });
       });
     });
     await dialog.waitFor();

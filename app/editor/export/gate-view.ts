@@ -32,6 +32,7 @@ export function showExportGate(name: string, controls: GateControls): GateView {
     id: "m15-export-download",
     class: "m15-primary",
   });
+  download.disabled = true;
   cancel.addEventListener("click", controls.cancel);
   download.addEventListener("click", () => void controls.save());
   fileName.addEventListener("keydown", (event) => {

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
-import { mouseOn } from "../../../../test/piano-roll-mouse";
+import { mouseOn, rollIsFilled } from "../../../../test/piano-roll-mouse";
 
 /** Half a second for a quarter note. */
 const TUNE = "X:1\nL:1/4\nM:4/4\nQ:1/4=120\nK:C\nC E G c|z4|\n";
@@ -70,6 +70,7 @@ test("Escape, a refused edit and another tune leave no trace of a drag", async (
       const notes = pianoRoll.prData?.notes.map(({ time, midi }) => [time, midi]);
       return [editing.documentText(), notes, pianoRoll.prSelectedNotes.size];
     });
+  await rollIsFilled(page);
   const before = await shown();
 
   await mouse.press(1.3, 64);

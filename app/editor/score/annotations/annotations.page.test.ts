@@ -99,9 +99,8 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   });
   expect((await source(page)).endsWith('DDD"Bm"^G|')).toBe(true);
   await page.getByRole("button", { name: "Score", exact: true }).click();
-  await page.locator("#score-surface svg").waitFor();
   await showPage(3);
-  expect(await markedPitch(page)).toBe("^G");
+  await expect.poll(() => markedPitch(page)).toBe("^G");
 });
 
 test("marks and the shown tune keep to their tune, wherever that stands in the book", async () => {
