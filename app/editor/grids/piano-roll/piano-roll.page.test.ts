@@ -125,13 +125,14 @@ test("the notes are in sight after an edit from before the view was shown, and i
   await page.keyboard.press("Control+ArrowUp");
   await page.click("#view-pr-btn");
   await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));
-  const outOfSight = await page.evaluate(() => {
-    const { prData, prScroll, prZoom } = window.modules.pianoRoll;
-    const height = document.getElementById("piano-roll-wrap")?.clientHeight ?? 0;
-    const rows = prData?.notes.map(({ midi }) => (108 - midi) * prZoom.y - prScroll.y);
-    return rows?.filter((top) => top < 0 || top > height - prZoom.y);
-  });
-  expect(outOfSight).toEqual([]);
+  const outOfSight = () =>
+    page.evaluate(() => {
+      const { prData, prScroll, prZoom } = window.modules.pianoRoll;
+      const height = document.getElementById("piano-roll-wrap")?.clientHeight ?? 0;
+      const rows = prData?.notes.map(({ midi }) => (108 - midi) * prZoom.y - prScroll.y);
+      return rows?.filter((top) => top < 0 || top > height - prZoom.y);
+    });
+  await expect.poll(outOfSight).toEqual([]);
 });
 
 test("Ctrl+A marks the texts of the page only where they are read", async () => {

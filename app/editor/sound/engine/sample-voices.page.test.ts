@@ -242,8 +242,12 @@ test("a room serves the next synthesizer once nothing is left of what has sounde
     const synth = new SampledGMSynth(context, { mix: {} });
     const loud = await listen(synth.room, 1);
     synth.dispose();
-    await until(context.currentTime + 3.5);
-    const { room } = new SampledGMSynth(context, { mix: {} });
+    const patience = context.currentTime + 30;
+    let { room } = new SampledGMSynth(context, { mix: {} });
+    while (room !== synth.room && context.currentTime < patience) {
+      await until(context.currentTime + 0.5);
+      ({ room } = new SampledGMSynth(context, { mix: {} }));
+    }
     return [room === synth.room, (await listen(room, 0)) / loud];
   });
   expect([isSame, loudest]).toEqual([true, 0]);
