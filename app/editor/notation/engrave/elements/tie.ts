@@ -160,6 +160,9 @@ export class TieElem {
     if (this.above && !this.fixedY && head.stemDir === "up") {
       step = halfStem(head, pitch);
       this.startX += head.w / 2;
+    } else if (this.isBesideStem(head, pitch)) {
+      step = halfStem(head, pitch);
+      this.startX += SIDE_GAP - START_OFFSET;
     }
     // Inside a beam the stems reach further than the heads tell; grace notes have stems of their own.
     const isInner = beam && beam.elems.at(-1) !== head.parent;
@@ -177,13 +180,17 @@ export class TieElem {
     } else if (this.above && !this.fixedY && head.stemDir === "up" && middle < start) {
       step = middle;
       this.endX += Math.round(head.w / 2);
-    } else if (!this.above && !this.isGrace && hasStem(head, "down") && pitch >= (head.lowestVert ?? pitch)) {
-      // The stem stands in front of the head, and no sign under it.
+    } else if (this.isBesideStem(head, pitch)) {
       step = halfStem(head, pitch);
       this.endX -= SIDE_GAP + END_OFFSET;
     }
     const fromGrace = this.anchor1 !== undefined && this.anchor1.scalex !== 1;
     return isInner && !fromGrace ? this.edgeOf(head, step) : step;
+  }
+
+  /** Under notes with their stems down a slur runs from stem to stem, unless a sign stands under the note. */
+  private isBesideStem(head: RelativeElement, pitch: number): boolean {
+    return !this.above && !this.isGrace && hasStem(head, "down") && pitch >= (head.lowestVert ?? pitch);
   }
 
   /** Gives the curve its ends: a tie keeps to its heads, a slur goes around the notes between them. */
