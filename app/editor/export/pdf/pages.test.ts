@@ -9,7 +9,7 @@ const systems = (count: number, distance: number, height: number) =>
 
 test.each([
   ["its width", 930, 200, 0.2, 1365, 1],
-  ["its tallest system, with room for longer lines", 930, 2714, 0.1, 2730, 2],
+  ["its tallest system below the title, with room for longer lines", 930, 2594, 0.1, 2730, 2],
 ])("a score is scaled to %s", (_, width, height, ...expected) => {
   const { scale, capacity, room } = pdfScale(width, systems(2, 3000, height));
   expect([scale, capacity, room]).toEqual(expected.map((value) => expect.closeTo(value)));
@@ -19,6 +19,7 @@ test.each([
   ["a system that doesn't fit begins the next page", 3000, systems(11, 260, 200), [0, 1365, 2712, 3000]],
   ["in a short gap the page ends right below its last system", 1500, systems(7, 202, 200), [0, 1330, 1500]],
   ["what ends with the score needs no other page", 1365, systems(5, 249, 249), [0, 1365]],
+  ["no page is left blank between tall systems", 2890, systems(2, 1420, 1350), [0, 112, 1532, 2890]],
   ["a system higher than a page is cut", 2900, [{ top: 5, bottom: 2800 }], [0, 1365, 2730, 2900]],
   ["without systems pages are full", 2000, [], [0, 1365, 2000]],
 ])("%s", (_, height, blocks, cuts) => {

@@ -9,6 +9,8 @@ const INNER_HEIGHT = 273;
 
 /** Around the tallest system. */
 const AIR = 16;
+/** Of the system below it. Longer texts may have a page of their own. */
+const HIGHEST_TITLE = 0.25;
 /** Between the end of a page and the system that begins the next one. */
 const GAP = 8;
 /** What begins so near to the top of a page stays there, even when it doesn't fit. */
@@ -16,10 +18,18 @@ const NEAR_TOP = 10;
 const MOST_PAGES = 1000;
 const ROUNDING = 1e-7;
 
+/** With air around it. The first system keeps its title above it. */
+export function tallestSystem(systems: readonly Extent[]): number {
+  const heights = systems.map(({ top, bottom }, index) => {
+    const height = bottom - top;
+    return (index === 0 && top < height * HIGHEST_TITLE ? bottom : height) + AIR;
+  });
+  return heights.reduce((most, height) => Math.max(most, height), 1);
+}
+
 /** One scale for all pages: the whole width and the tallest system fit. `room` for that many widths is on a page. */
 export function pdfScale(width: number, systems: readonly Extent[]) {
-  const tallest = systems.reduce((most, { top, bottom }) => Math.max(most, bottom - top + AIR), 1);
-  const scale = Math.min(INNER_WIDTH / width, INNER_HEIGHT / tallest);
+  const scale = Math.min(INNER_WIDTH / width, INNER_HEIGHT / tallestSystem(systems));
   return { scale, capacity: INNER_HEIGHT / scale, room: INNER_WIDTH / width / scale };
 }
 
@@ -36,6 +46,8 @@ export function pdfPageCuts(height: number, capacity: number, blocks: readonly E
     for (const { top, bottom } of end < height ? blocks : []) {
       if (top >= end - 1) break;
       if (bottom > end - 1 && top > start + NEAR_TOP) {
+        // A page with nothing on it would only be the room between two systems.
+        if (above === start && start > 0) cuts.pop();
         end = Math.max(start + NEAR_TOP, edgeAbove(top, above));
         break;
       }

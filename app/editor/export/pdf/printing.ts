@@ -4,7 +4,7 @@ import { drawnScore } from "../../score";
 import type { ExportScene } from "../score/scene";
 import { type Extent, extentOf, measureMarks, measureSystems, measureTexts } from "../score/systems";
 import { createPageScene } from "./page-scene";
-import { stripsOf, wholeBlocks } from "./pages";
+import { stripsOf, tallestSystem, wholeBlocks } from "./pages";
 
 export function installPrinting(): void {
   appWindowListen("beforeprint", ({ target }) => {
@@ -20,9 +20,9 @@ function printedScore(): HTMLElement {
   const scene = createPageScene();
   try {
     const { svg, width, height } = scene;
-    const blocks = wholeBlocks(measureSystems(svg), measureTexts(svg), measureMarks(svg));
-    const strips = stripsOf(height, blocks);
-    const highest = Math.max(...strips.map(({ top, bottom }) => bottom - top));
+    const systems = measureSystems(svg);
+    const strips = stripsOf(height, wholeBlocks(systems, measureTexts(svg), measureMarks(svg)));
+    const highest = Math.max(tallestSystem(systems), ...strips.map(({ top, bottom }) => bottom - top));
     // All lines have one scale, at which the highest one fits on a page.
     const style = `max-inline-size: ${(100 * width) / highest}vh`;
     const score = el("div", { id: "printed-score", lang: "", style });
