@@ -199,6 +199,19 @@ test("an exercise always has something to answer, and the keys are its own", asy
   expect(await transposition.inputValue()).toBe("0");
 });
 
+test("A and B never cross, and always have music between them", async () => {
+  const page = await openLesson(await lesson());
+  async function set(point: "a" | "b", seconds: number) {
+    await page.locator("#seek").fill(String(seconds));
+    await page.locator(`#set-${point}`).click();
+    return textIn(page, "loop-range");
+  }
+  expect(await set("a", 1)).toBe("A 00:00:01.0 — B 00:00:01.5");
+  expect(await set("b", 0.5)).toBe("A 00:00:00.0 — B 00:00:00.5");
+  expect(await set("a", 1.5)).toBe("A 00:00:00.0 — B 00:00:00.5");
+  expect(await set("a", 0.5)).toBe("A 00:00:00.5 — B 00:00:01.5");
+});
+
 test("a lesson says what keeps it from starting, and speaks all languages", async () => {
   const html = await lesson();
   const damaged = await openLesson(html.replace('"characters":', '"characters":1'), { query: "?lang=de" });

@@ -1,6 +1,7 @@
 /** What the page's controls do. */
 import { errorMessage } from "../../platform/errors";
 import type { OptionName } from "../core/parameters";
+import { SAME_TIME } from "../core/rows";
 import { instrumentCursor } from "../instruments/cursors";
 import { localizeInstruments } from "../instruments/panel";
 import {
@@ -96,11 +97,17 @@ function initTransport(): void {
   });
 }
 
-/** A loop whose ends have crossed is none. */
+/** A and B never cross: the other one makes room, and a loop ends. Where nothing would lie between them, all does. */
 function setLoopBound(name: "loop-start" | "loop-end"): void {
-  const { options } = player;
-  options[name] = player.position;
-  if (options.loop && options["loop-start"] >= options["loop-end"]) options.loop = false;
+  const { options, position } = player;
+  const { duration } = lesson.data;
+  const isA = name === "loop-start";
+  const farEnd = isA ? duration : 0;
+  options[name] = Math.abs(position - farEnd) <= SAME_TIME ? duration - farEnd : position;
+  if (options["loop-start"] >= options["loop-end"]) {
+    options.loop = false;
+    options[isA ? "loop-end" : "loop-start"] = farEnd;
+  }
   part("loop", "input").checked = options.loop;
   moveTo(player.position);
   beginAnewAtEnd();
