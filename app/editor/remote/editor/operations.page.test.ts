@@ -14,6 +14,7 @@ test("a command that changes nothing says why", async () => {
   await change("source.replace", { text: REEL.replace("CDEF", '"C"CDEF') });
   await change("loop.set", { startBeat: 0, endBeat: 2 });
   const idle = (message: string) => ({ status: "not_applied", result: false, message });
+  const says = (message: RegExp) => ({ message: expect.stringMatching(message) });
   const commands: [operation: string, params: Answer, answer: Answer][] = [
     [
       "transport.seek",
@@ -31,6 +32,9 @@ test("a command that changes nothing says why", async () => {
     ["annotations.delete", { ids: [7] }, idle("There is no such annotation")],
     ["annotations.center", { id: 7 }, { error: "not_found" }],
     ["library.delete", { id: 7 }, { error: "not_found" }],
+    ["score.options", { options: { staffWidth: 600 } }, says(/^Unknown: staffWidth\. .*staffwidth/)],
+    ["score.notation", { tuning: "40,45" }, says(/40,45,50,55,59,64$/)],
+    ["source.patch", { patches: [{ start: 3, end: 99, text: "" }] }, says(/^A patch needs/)],
     ["tracker.set", { row: 17 }, { message: "Beyond end of piece: its last row is 16" }],
     ["project.open", { project: { abc: REEL, tuneIndex: 1 } }, { message: "Tune does not exist" }],
   ];

@@ -26,8 +26,13 @@ function replaceSource(abc: string, { preview }: RemoteContext): object | undefi
   return undefined;
 }
 
-const patchSource = (patches: readonly TextPatch[], context: RemoteContext) =>
-  replaceSource(applyTextPatches(documentText(), patches), context);
+function patchSource(patches: readonly TextPatch[], context: RemoteContext): object | undefined {
+  const abc = documentText();
+  if (patches.some(({ start, end }) => start < 0 || end < start || end > abc.length)) {
+    throw fault("invalid_argument", `A patch needs 0 ≤ start ≤ end ≤ ${abc.length}, the length of the text`);
+  }
+  return replaceSource(applyTextPatches(abc, patches), context);
+}
 
 function select({ start, end }: { start: number; end: number }): void {
   const { editor } = documentState;

@@ -24,6 +24,8 @@ import {
   changeRenderOptions,
   followProjectSettings,
   followVoiceKey,
+  isGuitar,
+  isTuning,
   LessonInstruments,
   refreshFollowDocument,
   restoreFollowSettings,
@@ -39,6 +41,7 @@ import {
 } from "../../../shell";
 import type { ViewMode } from "../../../state/panels";
 import { pianoRoll } from "../../../state/piano-roll";
+import { SCORE_LAYOUT_DEFAULTS } from "../../../state/render-options";
 import { tracker } from "../../../state/tracker";
 import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
@@ -78,6 +81,31 @@ async function enterFullScreen(): Promise<void> {
   } catch {
     throw fault("needs_user_action", "Click the fullscreen button in the browser");
   }
+}
+
+interface Notation {
+  mode?: string;
+  instrument?: string;
+  tuning?: string;
+}
+
+function setNotation(change: Notation): object {
+  const { instrument = ABCTablature.inspect().instrument, tuning = "" } = change;
+  if (isGuitar(instrument) && !isTuning(tuning, instrument)) {
+    const usual = LessonInstruments.guitars[instrument].join();
+    throw fault("invalid_argument", `A tuning has the MIDI numbers of all open strings: ${usual}`);
+  }
+  ABCTablature.set(change);
+  return ABCTablature.inspect();
+}
+
+function setOptions(options: object): void {
+  const known = Object.keys(SCORE_LAYOUT_DEFAULTS);
+  const unknown = Object.keys(options).filter((name) => !known.includes(name));
+  if (unknown.length > 0) {
+    throw fault("invalid_argument", `Unknown: ${unknown.join(", ")}. The options are ${known.join(", ")}`);
+  }
+  changeRenderOptions(options);
 }
 
 interface Follow {
@@ -179,14 +207,9 @@ export const workspaceOperations = [
       instrument: choice(...Object.keys(LessonInstruments.guitars)),
       tuning: text,
     }),
-    (choices) => {
-      ABCTablature.set(choices);
-      return ABCTablature.inspect();
-    },
+    setNotation,
   ),
-  operation("score.options", shape({ options: object }, ["options"]), ({ options }) =>
-    changeRenderOptions(options),
-  ),
+  operation("score.options", shape({ options: object }, ["options"]), ({ options }) => setOptions(options)),
   operation("score.follow", shape({ voiceId: text, enabled: boolean, locked: boolean }), follow),
 
   operation("pianoroll.zoom", shape({ factor: bounded("number", 0.1, 10) }, ["factor"]), ({ factor }) =>
