@@ -97,7 +97,7 @@ test.each<[string, string, object, string[], object]>([
 });
 
 test.each<[string, string, object, object]>([
-  ["an unknown option", "c4|", { loop: true }, { code: "options", data: {} }],
+  ["an unknown option", "c4|", { loop: true }, { code: "options", data: { field: "loop" } }],
   ["an unknown choice", "c4|", { bars: "none" }, { code: "options", data: { field: "bars" } }],
   ["no melody", "c4|", { vocal: null }, { code: "noMelody" }],
   ["a track that isn't there", "c4|", { ins: 7 }, { code: "voice", data: { index: 7 } }],

@@ -47,8 +47,9 @@ export const DEFAULTS: ConversionOptions = {
 export function options(input: unknown = {}): ConversionOptions {
   const given = input ?? {};
   if (!isRecord(given)) return fail("options");
-  const isKnown = (key: string) => key === "range" || Object.hasOwn(DEFAULTS, key);
-  if (!Object.keys(given).every(isKnown)) return fail("options");
+  const names = [...Object.keys(DEFAULTS), "range"];
+  const unknown = Object.keys(given).find((name) => !names.includes(name));
+  if (unknown !== undefined) return fail("options", { field: unknown, known: names.join() });
   const value = { ...DEFAULTS, ...given };
   for (const field of TRACKS) {
     const track = value[field] ?? null;
@@ -56,7 +57,9 @@ export function options(input: unknown = {}): ConversionOptions {
     value[field] = track;
   }
   for (const [field, known] of Object.entries(CHOICES)) {
-    if (!known.some((choice) => choice === Reflect.get(value, field))) return fail("options", { field });
+    if (!known.some((choice) => choice === Reflect.get(value, field))) {
+      return fail("options", { field, known: known.join() });
+    }
   }
   const { grid, bpm } = value;
   if (!GRIDS.includes(grid) || !Number.isInteger(bpm) || bpm < 1 || bpm > FASTEST) return fail("options");

@@ -44,9 +44,10 @@ const listLibrary = async () =>
 
 const missing = () => fault("not_found", "Library entry missing");
 
+/** In one line, as the text takes it. */
 function checkedTitle(title: string): string {
   if (!title.trim()) throw fault("invalid_argument", "Title required");
-  return title.trim();
+  return title.trim().replace(/\s+/g, " ");
 }
 
 async function rename({ id, title }: { id: number; title: string }): Promise<void> {
