@@ -30,6 +30,8 @@ export function sync(): DocumentVersion {
     voiceStates(),
     scoreLayoutState.renderOptions,
     transport.playbackSource,
+    // A voice without notes isn't written down yet.
+    transport.midiSource?.tracks.length,
     ABCLoop.snapshot(),
     followProjectSettings(),
     ABCOrnaments.enabled,

@@ -131,6 +131,8 @@ test("an edit of a MIDI file asks its question with the answer, and the selectio
     expect(await change(operation, params, { confirmations })).toMatchObject({ status: "completed" });
     await change("history.undo");
   }
+  const { revisionBefore, revisionAfter } = await change("voice.add");
+  expect(revisionAfter).toBe(Number(revisionBefore) + 1);
 });
 
 test("the open project is renamed where its user stands, and the title can be undone", async () => {
