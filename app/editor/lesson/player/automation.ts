@@ -82,7 +82,10 @@ const COMMANDS: Readonly<Record<string, (parameters: Parameters) => unknown>> = 
 async function mcpCommand(operation: string, parameters: Parameters = {}): Promise<unknown> {
   if (operation === "help") return openConsole();
   if (operation === "simulate") return simulate(parameters);
-  if (!Object.hasOwn(COMMANDS, operation)) throw new Error("Unknown lesson operation");
+  if (!Object.hasOwn(COMMANDS, operation)) {
+    const known = ["inspect", ...Object.keys(COMMANDS), "simulate", "help"].join(", ");
+    throw new Error(`Unknown lesson operation; there are ${known}`);
+  }
   await COMMANDS[operation]?.(parameters);
   return mcpInspect();
 }
