@@ -16,7 +16,7 @@ export const GUIDES = {
     scripts: [
       "palettes",
       "control-finder",
-      "screenshot-viewer",
+      "picture-viewer",
       "lesson-chapters",
       "desktop-chapter",
       "installer-links",
@@ -25,7 +25,7 @@ export const GUIDES = {
   "desktop-guide": { title: "Velmora desktop guide", scripts: ["desktop-chapter"] },
   "instrument-guide": {
     title: "Velmora instrument guide",
-    scripts: ["caption-viewer", "lesson-chapters", "desktop-chapter"],
+    scripts: ["picture-viewer", "lesson-chapters", "desktop-chapter"],
   },
   "mcp-guide": {
     title: "Velmora MCP guide",

@@ -1,5 +1,5 @@
-/** Enlarges a screenshot of the instrument guide, with its caption below. */
-const viewer = document.querySelector<HTMLDialogElement>("#lesson-guide-lightbox");
+/** Enlarges a picture of a guide, with its caption below. */
+const viewer = document.querySelector<HTMLDialogElement>("#lightbox, #lesson-guide-lightbox");
 const enlarged = viewer?.querySelector("img");
 const caption = viewer?.querySelector("p");
 
@@ -8,10 +8,14 @@ for (const button of document.querySelectorAll("button.enlarge")) {
     const picture = button.querySelector("img");
     if (!viewer || !enlarged || !caption || !picture) return;
     enlarged.src = picture.src;
-    caption.textContent = button.closest("figure")?.querySelector("figcaption")?.textContent ?? "";
+    enlarged.alt = picture.alt;
+    caption.textContent = button.closest("figure")?.querySelector("figcaption")?.textContent ?? picture.alt;
     viewer.showModal();
   });
 }
 viewer?.querySelector("button")?.addEventListener("click", () => viewer.close());
+viewer?.addEventListener("click", (event) => {
+  if (event.target === viewer) viewer.close();
+});
 
 export {};
