@@ -197,6 +197,9 @@ test("an exercise always has something to answer, and the keys are its own", asy
   await transposition.fill("30");
   await transposition.press("Enter");
   expect(await transposition.inputValue()).toBe("0");
+  await page.keyboard.press("3");
+  expect(await transposition.inputValue()).toBe("0");
+  expect(await textIn(page, "errors")).toBe("Erreurs: 2");
 });
 
 test("A and B never cross, and always have music between them", async () => {

@@ -245,6 +245,7 @@ function initWindow(): void {
   });
   window.addEventListener("click", freeKeys, { capture: true });
   window.addEventListener("change", freeKeys);
+  window.addEventListener("keydown", freeKeys);
   window.addEventListener("blur", () => {
     player.held.clear();
     player.midiHeld.clear();
@@ -263,10 +264,17 @@ function initWindow(): void {
 
 let comesByTab = false;
 
-/** Who has clicked a control or chosen from a list plays on with the keys; who came there with Tab stays. */
-function freeKeys({ type, target }: Event): void {
-  if (comesByTab || !(target instanceof HTMLElement)) return;
-  if (!target.matches(type === "change" ? "select" : "button, [type=checkbox]")) return;
+/** Who has clicked a control, chosen from a list or typed a value plays on with the keys; who came there with Tab stays. */
+function freeKeys(event: Event): void {
+  const { target } = event;
+  if (comesByTab || !(target instanceof HTMLElement) || !isDone(event, target)) return;
   target.blur();
   part("score").focus({ preventScroll: true });
+}
+
+function isDone(event: Event, control: HTMLElement): boolean {
+  if (event instanceof KeyboardEvent) {
+    return event.key === "Enter" && control.matches("[type=number], [type=text]") && !control.closest("form");
+  }
+  return control.matches(event.type === "change" ? "select" : "button, [type=checkbox]");
 }
