@@ -25,9 +25,12 @@ test("typing and edits in the score are undone in one row, by button, keys and t
 
   await undoByMenu();
   expect(await music()).toBe(states[2]);
-  await page.getByRole("button", { name: "Undo last change" }).click();
+  const undo = page.getByRole("button", { name: "Undo last change" });
+  await undo.click();
   expect(await music()).toBe(states[1]);
-  // The button has the focus now.
+  // Only the Tab key leaves the text for the button.
+  expect(await page.locator(".cm-content:focus").count()).toBe(1);
+  await undo.focus();
   await page.keyboard.press("Control+z");
   expect(await music()).toBe(states[0]);
   await page.keyboard.press("Control+y");

@@ -22,6 +22,10 @@ export function installUndo(): void {
   appListen("keydown", runByKey, true);
   events.historyChanged.on({ name: "frontPanel", run: showButtons });
   document.addEventListener("velmora-language-change", showButtons);
+  // Who works in a view goes on there with the keyboard.
+  for (const { hook } of BUTTONS) {
+    buttonOf(hook)?.addEventListener("mousedown", (event) => event.preventDefault());
+  }
   showButtons();
 }
 
@@ -93,10 +97,12 @@ const BUTTONS = [
   { hook: "hook-23", step: "redo" },
 ] as const;
 
+const buttonOf = (hook: string) => appQuery<HTMLButtonElement>(`[data-hook="${hook}"]`);
+
 function showButtons(): void {
   const state = historyState();
   for (const { hook, step } of BUTTONS) {
-    const button = appQuery<HTMLButtonElement>(`[data-hook="${hook}"]`);
+    const button = buttonOf(hook);
     if (!button) continue;
     const isOff = state[step] === 0;
     if (button.disabled !== isOff) button.disabled = isOff;
