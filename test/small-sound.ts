@@ -5,7 +5,7 @@ import { buildABCModel } from "../app/editor/model/from-abc/build-abc-model";
 import { holdPedal } from "../app/editor/model/midi-controllers";
 import type { MusicModel } from "../app/editor/model/model-types";
 import { SF2Bank } from "../app/editor/sound/bank/index";
-import { writeBank } from "../app/editor/sound/bank/tiny-bank";
+import { writeBank } from "./tiny-bank";
 
 const RATE = 44_100;
 /** Frames of each sample, and of one wave: the pitch is a little above A4. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { TINY_BANK, writeBank } from "../../../test/tiny-bank";
 import { SF2Bank } from "../sound/bank";
-import { TINY_BANK, writeBank } from "../sound/bank/tiny-bank";
 import { loadLessonBank, packLessonBank } from "./bank-subset";
 
 const bank = SF2Bank.parse(

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { type BankPlan, writeBank } from "../../../test/tiny-bank";
 import { answerBankMessage } from "./bank/bank-worker";
 import { type BankWorker, readBank } from "./bank/read-bank";
-import { type BankPlan, writeBank } from "./bank/tiny-bank";
 import { createGM, type SampledInstance } from "./gm";
 
 const PROGRAMS = Array.from({ length: 128 }, (_, program) => ({

@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { type BankPlan, chunk, list, TINY_BANK, writeBank, type ZonePlan } from "../../../../test/tiny-bank";
 import { findSoundBank } from "../../../../tools/places.mjs";
 import { SF2Bank } from "./sf2";
-import { type BankPlan, chunk, list, TINY_BANK, writeBank, type ZonePlan } from "./tiny-bank";
 
 const range = (low: number, high: number) => low + 256 * high;
 const KEYS = 43;

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
-import { writeBank, type ZonePlan } from "../bank/tiny-bank";
+import { writeBank, type ZonePlan } from "../../../../test/tiny-bank";
 
 const RATE = 44_100;
 /** A period of 441 Hz, then a tenth of a second an octave higher, then half a second of 441 Hz. */
