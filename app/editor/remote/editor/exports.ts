@@ -20,12 +20,17 @@ const EXPORTS = new Map<string, Export>([
   ["library", () => exportLibrary()],
   ["original", () => exportOriginalMidi()],
   ["diagnostics", () => exportDiagnostics()],
-  ["performance", async () => services.performance.exportReport()],
+  ["performance", exportRecording],
   ["lesson", async () => services.lesson.start()],
   ["xm", ({ mode = "auto", options = {} }) => ABCXM.start(mode, options)],
   ["mod", ({ mode = "auto", options = {} }) => ABCMOD.start(mode, false, options)],
   ["yue2", ({ options = {}, loop = false }) => ABCYuE2.start({ ...options, loop })],
 ]);
+
+async function exportRecording(): Promise<void> {
+  if (services.performance.exportReport()) return;
+  throw new Error("Nothing is recorded yet; performance.start does that");
+}
 
 /** Of the A/B passage alone. */
 const PASSAGE_EXPORTS = new Map<string, Export>([
