@@ -63,6 +63,7 @@ test("a mark hangs on the nearest note of the shown page, and one that isn't dra
     ["annotations.center", { id: 1 }, /^Show the mark's page first/],
     ["annotations.duplicate", { id: 1, dx: 5 }, /^Show the mark's page first/],
     ["annotations.upsert", { annotations: [{ ...mark, tuneIndex: 1 }] }, /^Show the mark's tune first/],
+    ["annotations.upsert", { annotations: [{ ...mark, tuneIndex: 2 }] }, /^Tune does not exist/],
   ];
   for (const [operation, params, message] of refusals) {
     expect((await change(operation, params)).message).toMatch(message);

@@ -1,6 +1,6 @@
 /** Operations on the marks of the score. */
 
-import { getABCModel, saveAnnosToTune } from "../../../editing";
+import { documentText, getABCModel, saveAnnosToTune } from "../../../editing";
 import { recordProjectHistory } from "../../../library";
 import { isRecord } from "../../../model/checks";
 import { isSameData } from "../../../model/encoding";
@@ -19,6 +19,7 @@ import { Velmora } from "../../../state/velmora";
 import { fault } from "../../fault";
 import { nothingDone, operation, type RemoteContext } from "../../host";
 import { boolean, bounded, integer, listOf, object, shape } from "../../schema";
+import { requireTune } from "./source";
 
 type Marks = ReadonlyMap<number, Annotation>;
 
@@ -52,6 +53,7 @@ function hungOnNotes(list: readonly Annotation[], former: Marks): Annotation[] {
     const isThere = before?.x === mark.x && before.y === mark.y && before.tuneIndex === mark.tuneIndex;
     if (hasOwnAnchor || isThere) return mark;
     if (mark.tuneIndex !== Velmora.tuneIndex) {
+      requireTune(documentText(), mark.tuneIndex);
       throw fault("invalid_argument", `Show the mark's tune first: project.tune, index ${mark.tuneIndex}`);
     }
     if (before && !isShown(before)) {
@@ -62,7 +64,7 @@ function hungOnNotes(list: readonly Annotation[], former: Marks): Annotation[] {
     if (!hung.anchor && getABCModel().notes.length > 0) {
       throw fault(
         "invalid_argument",
-        "Show the score first: workspace.view, or score.notation in place of tablature",
+        "Show the score first: workspace.view; score.notation in place of tablature, score.options of a chord grid",
       );
     }
     return hung;

@@ -76,7 +76,7 @@ async function newProject(template: string | undefined, { preview }: RemoteConte
   return (await confirmDiscard()) && loadDocument({ abc: BLANK, annos: [] });
 }
 
-function requireTune(abc: string, index = 0): void {
+export function requireTune(abc: string, index = 0): void {
   if (index >= tuneSource(abc).book.tunes.length) throw fault("invalid_argument", "Tune does not exist");
 }
 
