@@ -1,6 +1,6 @@
 /** Installs what is missing before `npm start` and `npm test`. Plain Node: no package is there yet. */
 import { spawnSync } from "node:child_process";
-import { existsSync, statSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
@@ -23,9 +23,7 @@ need(
 );
 
 function installPackages() {
-  const installed = join(root, "node_modules", ".package-lock.json");
-  const wanted = join(root, "package-lock.json");
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
+  if (hasPackages()) return;
   console.log("Installing packages …");
   const npm = process.platform === "win32" ? "npm.cmd" : "npm";
   const { status } = spawnSync(npm, ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
@@ -37,6 +35,19 @@ function installPackages() {
     console.error("The npm packages could not be installed.");
     process.exit(1);
   }
+}
+
+/** Compares versions: the times of files say nothing, since each checkout sets them anew. */
+function hasPackages() {
+  const installed = join(root, "node_modules", ".package-lock.json");
+  if (!existsSync(installed)) return false;
+  const [present, wanted] = [installed, join(root, "package-lock.json")].map(
+    (file) => JSON.parse(readFileSync(file, "utf8")).packages,
+  );
+  // Optional ones are for other systems.
+  return Object.keys(wanted).every(
+    (path) => path === "" || wanted[path].optional || present[path]?.version === wanted[path].version,
+  );
 }
 
 /**
