@@ -59,6 +59,8 @@ export interface ClefRecord {
   /** Semitones of playback. */
   transpose?: number;
   stafflines?: number;
+  /** Each drum stands at its usual place, whatever its letter. */
+  hasDrumPlaces?: boolean;
 }
 
 export interface KeyAccidental {
@@ -129,6 +131,8 @@ interface WrittenPitch {
   accidental?: AccidentalName;
   /** Staff position, clef applied. */
   verticalPos: number;
+  /** Head style of a drum at its usual place, where it needs no accidental. */
+  drumHead?: string;
   startTie?: TieStart;
   endTie?: boolean;
   startSlur?: SlurStart[];

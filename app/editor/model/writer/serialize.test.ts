@@ -194,8 +194,8 @@ test.each([
   ["a bass guitar", [40, 55], { program: 33 }, "clef=bass-8"],
   ["a cello", [40, 55], {}, "clef=bass"],
   ["a guitar", [45, 64], { program: 25 }, "clef=treble-8"],
-  ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,,"],
-  ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F"],
+  ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,, style=drums"],
+  ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F style=drums"],
 ])("%s stands on its staff, and sounds as it did", (_, pitches, kind, clef) => {
   const track = { index: 0, name: "", program: 0, isDrums: false, ...kind };
   const notes = pitches.map((midi, beat) => ({ track: 0, beat, endBeat: beat + 1, midi, velocity: 1 }));

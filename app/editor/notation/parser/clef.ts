@@ -29,6 +29,7 @@ export interface ClefChange {
   middle?: string;
   transpose?: number;
   stafflines?: number;
+  hasDrumPlaces?: boolean;
 }
 
 export function changedClef(clef: ClefRecord, { type, middle, ...others }: ClefChange): ClefRecord {

@@ -265,12 +265,13 @@ function sameClef(a: ClefRecord, b: ClefRecord): boolean {
 }
 
 function settingsOf(written: WrittenParameters): VoiceSettings {
-  const { name, shortName, octave, clef, middle, transpose, stafflines } = written;
+  const { name, shortName, octave, clef, middle, transpose, stafflines, style } = written;
   const changes: ClefChange = {
     ...(clef !== undefined && { type: clef }),
     ...(middle !== undefined && { middle }),
     ...(transpose !== undefined && { transpose }),
     ...(stafflines !== undefined && { stafflines }),
+    ...(style === "drums" && { hasDrumPlaces: true }),
   };
   return {
     ...(name !== undefined && { name }),

@@ -1,13 +1,17 @@
 /** Turns the note and rest tokens of a music line into the records of a tune. */
+
+import { drumPlace } from "../drum-places";
 import type { GraceRecord, PitchRecord, RestRecord, RestType } from "../elements";
 import { stepOf } from "../keys/note-name-table";
 import { parseConstants } from "../lexicon";
 import { meterLength } from "../meter";
 import type { NoteSpan } from "../music-text";
 import { getFraction } from "../scanner";
+import { soundingPitch } from "../sounding-pitch";
 import { accidentalAt } from "../tokens";
 import { moveWrittenPitch, type SpelledPitch } from "./display-transpose";
 import type { ParserState } from "./parser-state";
+import { isTied } from "./ties";
 
 /** The factor of the unit length that is written behind a note; 1 where nothing is written. */
 export function writtenFactor(text: string, start: number, end: number): number {
@@ -36,7 +40,17 @@ export function readPitch(state: ParserState, text: string, span: NoteSpan): Pit
   if (shown.accidental) pitch.accidental = shown.accidental;
   const drum = drumPitch(state, name);
   if (drum !== undefined) pitch.midipitch = drum;
+  if (state.clef.type === "perc" && state.clef.hasDrumPlaces) placeDrum(state, pitch);
   return pitch;
+}
+
+function placeDrum(state: ParserState, pitch: PitchRecord): void {
+  const held = pitch.accidental || !isTied(state, pitch.pitch) ? undefined : state.drums.get(pitch.pitch);
+  const drum = held ?? soundingPitch(pitch, state.barAccidentals.drums, "pitch", 0);
+  state.drums.set(pitch.pitch, drum);
+  const { verticalPos = pitch.verticalPos, head = "note" } = drumPlace(drum) ?? {};
+  pitch.verticalPos = verticalPos;
+  pitch.drumHead = head;
 }
 
 export function readGraceNote(state: ParserState, text: string, span: NoteSpan): GraceRecord {

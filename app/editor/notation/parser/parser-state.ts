@@ -14,6 +14,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
+import { type AccidentalState, startingAccidentals } from "../sounding-pitch";
 import type { BarAccidentals } from "../transpose/spelling";
 import type { FontName } from "../tune-record";
 import { type ClefChange, changedClef, clefRecord } from "./clef";
@@ -48,9 +49,11 @@ export interface VoiceRules {
 /** What a voice's music leaves open for the music behind it. Each voice begins with its own. */
 export interface VoiceTrail {
   /** The accidentals of the bar by letter, as written and as shown transposed. Line ends don't clear them. */
-  barAccidentals: { written: BarAccidentals; shown: BarAccidentals };
+  barAccidentals: { written: BarAccidentals; shown: BarAccidentals; drums: AccidentalState };
   /** Where each written step was shown last, for the notes that are tied to it. */
   shownSteps: Map<number, number>;
+  /** The drum that each written step was last, for the same reason. */
+  drums: Map<number, number>;
   /** Labels of the slurs still open, the last one opened last. Those that the latest note begins stand apart. */
   openSlurs: number[];
   newSlurs: number[];
@@ -160,7 +163,11 @@ type Operation =
   | "duplicateStartEndingHoldOvers"
   | "restoreStartEndingHoldOvers";
 
-export const noAccidentals = (): VoiceTrail["barAccidentals"] => ({ written: new Map(), shown: new Map() });
+export const noAccidentals = (): VoiceTrail["barAccidentals"] => ({
+  written: new Map(),
+  shown: new Map(),
+  drums: startingAccidentals(),
+});
 
 const initialRules = (): VoiceRules => ({
   key: { accidentals: [], root: "none", acc: "", mode: "" },
@@ -179,6 +186,7 @@ const initialRules = (): VoiceRules => ({
 const newTrail = (): VoiceTrail => ({
   barAccidentals: noAccidentals(),
   shownSteps: new Map(),
+  drums: new Map(),
   openSlurs: [],
   newSlurs: [],
   inEnding: false,

@@ -2,6 +2,7 @@
 import { getABCModel } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
 import { spellNotes } from "../../model/planner/spelling";
+import { drumPlace } from "../../notation/drum-places";
 import { STEP } from "../../notation/engrave/constants";
 import { appElement, eventElement, services, uiClientY } from "../../platform";
 import { annotations } from "../../state/annotations";
@@ -71,6 +72,8 @@ function moveDrag(event: PointerEvent): void {
 /** Steps of the staff between the note and where the edit will write it. */
 function stepsMoved(note: ModelNote, moved: ModelNote): number {
   const { notes, tracks } = getABCModel();
+  const drum = note.segments?.[0]?.element?.pitches?.find(({ pitch }) => pitch === note.diatonic);
+  if (drum?.drumHead) return (drumPlace(moved.midi) ?? drum).verticalPos - drum.verticalPos;
   const track = tracks.find(({ index }) => index === note.track);
   if (!track || moved.midi === note.midi) return 0;
   const beside = notes.filter(

@@ -62,7 +62,8 @@ function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | 
     `V:${number}`,
     ...(isNamed ? [`name="${cleanABCField(part?.name ?? name).replaceAll('"', "'")}"`] : []),
     `clef=${clef}`,
-    ...(middle ? [`middle=${middle}`] : []),
+    // The middle serves other programs, and sounds without a usual place.
+    ...(middle ? [`middle=${middle}`, "style=drums"] : []),
   ].join(" ");
 }
 

@@ -71,6 +71,7 @@ export function addNoteToAbcElement(
   const displaced = ascending.filter((pitch) => pitch.printer_shift).map((pitch) => pitch.verticalPos);
   const styleOf = (pitch: PitchRecord): HeadStyle =>
     headStyle(source.style) ??
+    headStyle(pitch.drumHead) ??
     headStyle(voice.isPercussion ? tune.percmap?.[pitch.name]?.noteHead : undefined) ??
     headStyle(carry.style) ??
     "note";

@@ -38,6 +38,15 @@ test.each([
   expect(rest?.duration).toBe(duration);
 });
 
+test("drums have heads at their usual places, and no accidentals", () => {
+  const music = "K:C clef=perc style=drums\n^F,,2F,,2 [C,,=F,,-]4|F,,2 D,,2 ^F,,2 ^A,,2|";
+  const notes = notesOf(engrave(music).voice);
+  const look = notes.flatMap(({ heads }) => heads.map(({ c, pitch }) => `${c?.split(".")[1]} ${pitch}`));
+  const hiHat = "x 11";
+  expect(look).toEqual([hiHat, hiHat, "half 3", "half 4", "quarter 4", "quarter 7", hiHat, "circled 11"]);
+  expect(notes.flatMap(accidentalsOf)).toEqual([]);
+});
+
 test("a rest for one measure looks like any whole rest", () => {
   expect(piecesOf(notesOf(engrave("M:3/4\nZ|").voice)[0]).map(({ c }) => c)).toEqual(["rests.whole"]);
 });

@@ -19,9 +19,14 @@ export type WrittenPitch = PitchRecord | GraceRecord;
 export type AddedSigns = ReadonlyMap<WrittenPitch, AccidentalName>;
 
 /** The pitch with the sign that it is drawn with. */
-export function asDrawn<Pitch extends WrittenPitch>(written: Pitch, added: AddedSigns): Pitch {
-  const accidental = added.get(written);
-  return accidental ? { ...written, accidental } : written;
+export function asDrawn<Pitch extends WrittenPitch>(
+  written: Pitch,
+  added: AddedSigns,
+): Omit<Pitch, "accidental"> & { accidental?: AccidentalName } {
+  const { accidental: _, ...drum } = written;
+  if (written.drumHead) return drum;
+  const sign = added.get(written);
+  return sign ? { ...written, accidental: sign } : written;
 }
 
 /** Times that are equal in music may differ in their last digits. */

@@ -1,7 +1,7 @@
 /** Which glyph draws which duration: rests, note heads by style, and flags. */
 import type { Glyph, GlyphName, GlyphTable, PathCommand } from "./table";
 
-export type HeadStyle = "note" | "rhythm" | "x" | "harmonic" | "triangle";
+export type HeadStyle = "note" | "rhythm" | "x" | "circled" | "harmonic" | "triangle";
 export type GlyphKind = HeadStyle | "rest" | "uflags" | "dflags";
 
 /** Glyph names by duration exponent: 0 is a whole note, each step halves it, -1 is a breve. */
@@ -40,6 +40,7 @@ export const glyphChart: GlyphChart = {
     "noteheads.slash.quarter",
   ),
   x: fromBreve("noteheads.x"),
+  circled: fromBreve("noteheads.circled"),
   harmonic: fromBreve(
     "noteheads.harmonic.whole",
     "noteheads.harmonic.whole",
@@ -56,7 +57,7 @@ export const glyphChart: GlyphChart = {
   dflags: { 3: "flags.d8th", 4: "flags.d16th", 5: "flags.d32nd", 6: "flags.d64th" },
 };
 
-const HEAD_STYLES: readonly HeadStyle[] = ["note", "rhythm", "x", "harmonic", "triangle"];
+const HEAD_STYLES: readonly HeadStyle[] = ["note", "rhythm", "x", "circled", "harmonic", "triangle"];
 
 export function headStyle(name: string | undefined): HeadStyle | undefined {
   return HEAD_STYLES.find((style) => style === name);

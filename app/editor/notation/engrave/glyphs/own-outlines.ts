@@ -8,6 +8,15 @@ export const OWN_OUTLINES = {
     h: 15.5,
     d: "M0-7.75l1 0l0 5.25l34 0l0-5.25l1 0l0 15.5l-1 0l0-5.25l-34 0l0 5.25l-1 0z",
   },
+  /** A ring with a cross in it. */
+  "noteheads.circled": {
+    w: 10.6,
+    h: 10.6,
+    d:
+      "M0 0c0-2.93 2.37-5.3 5.3-5.3c2.93 0 5.3 2.37 5.3 5.3c0 2.93-2.37 5.3-5.3 5.3c-2.93 0-5.3-2.37-5.3-5.3z" +
+      "M1 0c0 2.37 1.93 4.3 4.3 4.3c2.37 0 4.3-1.93 4.3-4.3c0-2.37-1.93-4.3-4.3-4.3c-2.37 0-4.3 1.93-4.3 4.3z" +
+      "M1.5-3l0.8-0.8l6.8 6.8l-0.8 0.8zM1.5 3l6.8-6.8l0.8 0.8l-6.8 6.8z",
+  },
   /** A scoop that ends at the height of its pitch, beside the head. */
   "scripts.slide": {
     w: 10,
