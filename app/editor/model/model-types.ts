@@ -239,6 +239,8 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
   part?: { readonly name?: string };
   /** Number of the staff in its part, from the top. Tracks may share one. */
   staff?: number;
+  /** Its notes belong to the chords of the voices in front, where these have the same rhythm. */
+  sharesStems?: boolean;
   /** Index of the track whose notes it holds, where one was spread over several voices. */
   origin?: number;
   /** The rests that are shown; absent when all of them are. */

@@ -296,7 +296,7 @@ export interface StyleElement extends Partial<SourceRange> {
 }
 export interface StemElement extends Partial<SourceRange> {
   el_type: "stem";
-  direction: "up" | "down" | "auto" | "none";
+  direction: "up" | "down" | "auto" | "none" | "shared";
 }
 export interface ScaleElement extends Partial<SourceRange> {
   el_type: "scale";

@@ -48,6 +48,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
         clef,
         part,
         staff,
+        sharesStems: voice > 0 && !isExact,
         key: keys[0]?.key ?? "C",
         notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
         rests: rests[voice] ?? [],

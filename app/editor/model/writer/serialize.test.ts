@@ -298,6 +298,45 @@ test.each([
   );
 });
 
+test.each([
+  [
+    "a chord whose notes are struck with different force",
+    [
+      [0, 1, 72, 90],
+      [0, 1, 60, 70],
+      [1, 2, 62, 90],
+    ],
+    "c D",
+    "C x",
+  ],
+  [
+    "a melody over a held note",
+    [
+      [1, 2, 72, 90],
+      [2, 4, 74, 90],
+      [0, 4, 60, 90],
+    ],
+    "z c d2",
+    "C4",
+  ],
+  [
+    "a single note in front of a rest",
+    [
+      [0, 4, 72, 90],
+      [0, 1, 60, 90],
+    ],
+    "c4",
+    "C x3",
+  ],
+])("two voices on a staff: %s", (_, played, first, second) => {
+  const notes = played.map(([beat = 0, endBeat = 0, midi = 0, volume = 0]) => ({
+    ...{ track: 0, beat, endBeat, midi, velocity: volume / 127 },
+  }));
+  const abc = serializeModelToABC({ notes, tracks: [{ index: 0, name: "", program: 0, isDrums: false }] });
+  expect(abc.match(/^.*(?= \|\]$)/gm)).toEqual([first, second]);
+  expect(abc).toContain("V:2 clef=treble stem=shared\n");
+});
+
 test("a chord takes the grace notes of the one note that has them", () => {
   const low = { track: 0, beat: 0, endBeat: 2, midi: 60, velocity: 1 };
   const notes = [low, { ...low, midi: 64, gracePitches: [67, 69, 67] }];

@@ -71,32 +71,68 @@ function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = fa
   return pieces;
 }
 
+/** In a bar beside another voice. */
+const MOST_RESTS = 2;
+
 /**
- * For each voice of a staff the rests that it shows: where all of them are silent, one tells it. That is the first one that
- * has notes in the bar. `voices` hold what each of them has written.
+ * For each voice of a staff the rests that it shows. Two voices that sound in a bar have rests of their own, unless these
+ * would crowd it. Elsewhere one voice tells where all of them are silent: the first one that has notes in the bar. `voices`
+ * hold what each of them has written.
  */
 export function restsOf(voices: readonly (readonly Span[])[], layout: Layout): WrittenRest[][] {
-  // Hidden ones are only cut where they would else belong to a tuplet of several beats.
-  const rests = voices.map((spans): WrittenRest[] =>
-    restsBetween(spans, layout)
-      .filter(({ beat, endBeat }) => isInTuplet(beat) || isInTuplet(endBeat))
-      .map((rest) => ({ ...rest, isHidden: true })),
-  );
-  for (const rest of restsBetween(voices.flat(), layout)) {
-    const bar = barAt(rest.endBeat, layout);
-    const [start = 0, end = rest.endBeat] = layout.bars.slice(bar - 1, bar + 1);
-    const voice = voices.findIndex((spans) => isHeard(spans, start, end));
-    rests[Math.max(0, voice)]?.push(rest);
+  const silent = restsInBars(voices.flat(), layout);
+  const own = voices.map((spans) => restsInBars(spans, layout));
+  const rests = voices.map((): WrittenRest[] => []);
+  for (const [bar, end] of layout.bars.entries()) {
+    const heard = voices.map((spans) => spansBetween(spans, layout.bars[bar - 1] ?? 0, end));
+    const lines: (readonly Span[])[] = [];
+    for (const spans of heard) if (spans.length > 0 && !isPartOf(spans, lines.flat())) lines.push(spans);
+    const first = Math.max(
+      0,
+      heard.findIndex((spans) => spans.length > 0),
+    );
+    for (const [voice, spans] of heard.entries()) {
+      const between = own[voice]?.get(bar) ?? [];
+      const hasOwn =
+        lines.length === 2 && lines.includes(spans) && between.length <= Math.min(MOST_RESTS, spans.length);
+      const shown = hasOwn ? between : voice === first ? (silent.get(bar) ?? []) : [];
+      // Hidden ones are only cut where they would else belong to a tuplet of several beats.
+      const hidden = hasOwn
+        ? []
+        : between.filter(({ beat, endBeat }) => isInTuplet(beat) || isInTuplet(endBeat));
+      rests[voice]?.push(...hidden.map((rest) => ({ ...rest, isHidden: true })), ...shown);
+    }
   }
   return rests;
 }
 
+/** Has all of it the rhythm of the others, as the notes of chords do? */
+const isPartOf = (spans: readonly Span[], others: readonly Span[]) =>
+  spans.every(({ beat, endBeat }) =>
+    others.some(
+      (other) => Math.abs(other.beat - beat) <= SAME_BEAT && Math.abs(other.endBeat - endBeat) <= SAME_BEAT,
+    ),
+  );
+
+/** By the number of the bar line at their end. */
+function restsInBars(spans: readonly Span[], layout: Layout): Map<number, Span[]> {
+  const bars = new Map<number, Span[]>();
+  for (const rest of restsBetween(spans, layout)) {
+    const bar = barAt(rest.endBeat, layout);
+    const rests = bars.get(bar);
+    if (rests) rests.push(rest);
+    else bars.set(bar, [rest]);
+  }
+  return bars;
+}
+
 const isInTuplet = (beat: Beats) => oddPart(Fraction.of(beat).d) > 1;
 
-/** Is anything written between two places? */
-function isHeard(spans: readonly Span[], start: Beats, end: Beats): boolean {
-  const next = firstIndex(spans.length, (index) => (spans[index]?.endBeat ?? 0) > start + SAME_BEAT);
-  return (spans[next]?.beat ?? Number.POSITIVE_INFINITY) < end - SAME_BEAT;
+function spansBetween(spans: readonly Span[], start: Beats, end: Beats): readonly Span[] {
+  return spans.slice(
+    firstIndex(spans.length, (index) => (spans[index]?.endBeat ?? 0) > start + SAME_BEAT),
+    firstIndex(spans.length, (index) => (spans[index]?.beat ?? 0) > end - SAME_BEAT),
+  );
 }
 
 function restsBetween(spans: readonly Span[], layout: Layout): Span[] {

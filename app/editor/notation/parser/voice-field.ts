@@ -45,7 +45,13 @@ const text =
     return true;
   };
 
-const STEMS: ReadonlySet<string> = new Set<StemElement["direction"]>(["up", "down", "auto", "none"]);
+const STEMS: ReadonlySet<string> = new Set<StemElement["direction"]>([
+  "up",
+  "down",
+  "auto",
+  "none",
+  "shared",
+]);
 const isStem = (value: string): value is StemElement["direction"] => STEMS.has(value);
 
 const SETTERS = new Map<string, Setter>([

@@ -55,7 +55,7 @@ export function writeScore(
 
 /** The name of a part stands at its first voice, that of a staff at the staff's. */
 function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
-  const { part, name, clef = "treble", middle } = track;
+  const { part, name, clef = "treble", middle, sharesStems } = track;
   const isNewPart = !before || partOf(track) !== partOf(before);
   const isNamed = isNewPart || (!part?.name && staffOf(track) !== staffOf(before));
   return [
@@ -64,6 +64,7 @@ function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | 
     `clef=${clef}`,
     // The middle serves other programs, and sounds without a usual place.
     ...(middle ? [`middle=${middle}`, "style=drums"] : []),
+    ...(sharesStems ? ["stem=shared"] : []),
   ].join(" ");
 }
 

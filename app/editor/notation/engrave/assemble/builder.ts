@@ -3,6 +3,7 @@ import {
   type BarType,
   isNote,
   isTabStaff,
+  type NoteElement,
   type TempoElement as ParsedTempo,
   type StaffRecord,
   type VoiceElement,
@@ -23,6 +24,7 @@ import { countSeenVoices } from "./seen-voices";
 import { findAddedSigns } from "./shared-accidentals";
 import { placeDynamics } from "./shared-dynamics";
 import { partVoices } from "./shared-staff";
+import { findSharedStems } from "./shared-stems";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import { addVoiceElements, createTempo, forcedStems } from "./voice";
 import type { TuneBuild, VoiceBuild } from "./voice-build";
@@ -98,9 +100,12 @@ export class NotationBuilder implements TuneBuild {
     const { clef, key, meter } = opening;
     const next = staff.next && openingOf(staff.next);
     const isPipeKey = key.root === "HP" || key.root === "Hp";
+    const hasDrumPlaces = clef.type === "perc" && clef.hasDrumPlaces === true;
     this.getTextSize.updateFonts(staff);
     const drawn = system.addStaff(clef.stafflines);
-    const seen = countSeenVoices(staff.voices);
+    const sharedStems = findSharedStems(staff);
+    const seen = countSeenVoices(staff.voices, sharedStems);
+    const notes = new Map<NoteElement, ScoreElement>();
     const dynamics = placeDynamics(staff, containsLyrics(staff) ? "above" : "below");
     const addedSigns = findAddedSigns(key, staff);
     let lineStart: ScoreElement | undefined;
@@ -120,14 +125,17 @@ export class NotationBuilder implements TuneBuild {
         tune: this,
         voice,
         carry,
-        stemdir: forcedStems({ carry, voice, isPipeKey }),
+        stemdir: forcedStems({ carry, voice, isPipeKey, hasDrumPlaces }),
         hint: false,
         dynamics: dynamics[number] ?? "below",
         addedSigns,
+        sharedStems,
+        notes,
         alone: line.alone,
         stafflines: clef.stafflines ?? 5,
         showEndings: index === 0 && number === 0,
         isPipeKey,
+        hasDrumPlaces,
         finalBar: line.isFinal && isBar(elements.at(-1), "bar_thin") ? elements.at(-1) : undefined,
         keySigns: shownSigns(key.accidentals),
         lineStart,
@@ -137,7 +145,10 @@ export class NotationBuilder implements TuneBuild {
       addVoiceElements(build, arrangeSigns(elements, opening, next), seen[number] ?? []);
       leaveLine({ carry, voice }, staff.next?.start?.[number]);
     }
-    partVoices(drawn.voices.flatMap((index) => system.voices[index] ?? []));
+    partVoices(
+      drawn.voices.flatMap((index) => system.voices[index] ?? []),
+      sharedStems,
+    );
     groupStaves(system, staff);
   }
 

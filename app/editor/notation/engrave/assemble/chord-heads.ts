@@ -41,7 +41,7 @@ export interface BuiltNote {
 }
 
 export function addNoteToAbcElement(
-  { tune, voice, carry, stemdir, addedSigns }: VoiceBuild,
+  { tune, voice, carry, stemdir, addedSigns, sharedStems }: VoiceBuild,
   element: ScoreElement,
   source: NoteElement,
   { exponent, dots, isTimeless }: NoteValue,
@@ -49,8 +49,8 @@ export function addNoteToAbcElement(
 ): BuiltNote {
   const pitches = source.pitches ?? [];
   const ascending = pitches.toSorted((a, b) => a.verticalPos - b.verticalPos);
-  const lowest = ascending[0]?.verticalPos ?? MIDDLE_LINE;
-  const highest = ascending.at(-1)?.verticalPos ?? MIDDLE_LINE;
+  // Notes of other voices may share the stem.
+  const { minpitch: lowest = MIDDLE_LINE, maxpitch: highest = MIDDLE_LINE } = source;
   const dir = stemdir ?? ((source.averagepitch ?? MIDDLE_LINE) < MIDDLE_LINE ? "up" : "down");
   const isUp = dir === "up";
   const { scale } = carry;
@@ -67,7 +67,11 @@ export function addNoteToAbcElement(
     : Math.min(lowest - stemSteps * scale, MIDDLE_LINE);
   const flagged = isUp ? ascending.at(-1) : ascending[0];
 
-  displaceSeconds(ascending, isUp);
+  const onStem = sharedStems.get(source)?.pitches ?? ascending;
+  displaceSeconds(
+    onStem.toSorted((a, b) => a.verticalPos - b.verticalPos),
+    isUp,
+  );
   const displaced = ascending.filter((pitch) => pitch.printer_shift).map((pitch) => pitch.verticalPos);
   const styleOf = (pitch: PitchRecord): HeadStyle =>
     headStyle(source.style) ??
@@ -100,7 +104,7 @@ export function addNoteToAbcElement(
       dotshiftx: displaced.length > 0 && isUp ? headWidth : 0,
       scale,
       shouldExtendStem: !isStemless,
-      stemSteps,
+      stemSteps: stemSteps + (isUp ? highest - pitch.verticalPos : pitch.verticalPos - lowest),
     });
     roomTaken = Math.max(roomTaken, roomInFront + accidentalshiftx);
     roomTakenRight = Math.max(roomTakenRight, dotshiftx);

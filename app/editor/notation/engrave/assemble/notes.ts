@@ -14,6 +14,7 @@ import { addSlursAndTies, dropUnansweredTies, passTies } from "./curves";
 import { addGraceNotes } from "./grace";
 import { ledgerLines } from "./ledger-lines";
 import { buildNoteHead } from "./note-head";
+import { hasJoined } from "./shared-stems";
 import type { VoiceBuild } from "./voice-build";
 
 /** Pixels kept free behind a note or spacer that lasts nothing and so gets no room by duration. */
@@ -35,6 +36,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
     { durationClassOveride: source.duration * carry.tripletmultiplier },
   );
   if (build.hint) element.setHint();
+  build.notes.set(source, element);
 
   const { noteHead, heads, dir, headWidth, displaced, ...room } = rest
     ? addRest(build, element, source, rest, value)
@@ -205,8 +207,10 @@ function addLyric(
 }
 
 /** The first and the last note of a tuplet may be too short to be seen: the bracket joins those between. */
-function followTriplet(build: VoiceBuild, source: NoteElement, head?: RelativeElement): void {
+function followTriplet(build: VoiceBuild, source: NoteElement, ownHead?: RelativeElement): void {
   const { tune, carry, triplet } = build;
+  // One bracket tells it for all that share a stem.
+  const head = hasJoined(build.sharedStems, source) ? undefined : ownHead;
   build.openTriplet = source.startTriplet ?? build.openTriplet;
   if (build.openTriplet && head) {
     const dim = tune.getTextSize.attr("tripletfont", "");

@@ -2,6 +2,7 @@
 import { timeElements } from "../../element-times";
 import { isNote, type Voice, type VoiceElement } from "../../elements";
 import { isUnseen } from "../../played-lengths";
+import { hasJoined, type SharedStems } from "./shared-stems";
 
 /** Whole notes by which sums of lengths may miss each other. */
 const SAME_TIME = 1e-6;
@@ -12,9 +13,11 @@ interface Stretch {
 }
 
 /** For each voice, the number of voices that are seen in each of its measures. */
-export function countSeenVoices(voices: readonly Voice[]): number[][] {
+export function countSeenVoices(voices: readonly Voice[], sharedStems: SharedStems): number[][] {
   if (voices.length === 1) return [[1]];
-  const seen = voices.map((voice) => stretchesOf(voice, isSeen));
+  const seen = voices.map((voice) =>
+    stretchesOf(voice, (element) => isSeen(element) && !(isNote(element) && hasJoined(sharedStems, element))),
+  );
   return voices.map((voice) => {
     const next = seen.map(() => 0);
     return measuresOf(voice).map(({ start, end }) => {

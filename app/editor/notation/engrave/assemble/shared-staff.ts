@@ -9,6 +9,7 @@ import {
 } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
 import { GlyphTable } from "../glyphs/table";
+import type { SharedStems } from "./shared-stems";
 import { setSideBySide } from "./side-by-side";
 
 /** Steps that two accidentals need when they stand over one another. */
@@ -25,12 +26,15 @@ interface Moment {
   parts: { voice: VoiceColumn; element: ScoreElement }[];
 }
 
-export function partVoices(voices: readonly VoiceColumn[]): void {
+export function partVoices(voices: readonly VoiceColumn[], sharedStems: SharedStems): void {
   if (voices.length < 2) return;
   shareSigns(voices);
   const moments = momentsOf(voices);
   for (const [place, { parts }] of moments.entries()) {
-    setSideBySide(parts.map(({ element }) => element).filter(({ type }) => type === "note"));
+    setSideBySide(
+      parts.map(({ element }) => element).filter(({ type }) => type === "note"),
+      sharedStems,
+    );
     shareAccidentalRoom(parts);
     for (const { voice, element } of parts)
       if (element.type === "rest") clearRest(voice, element, notesBeside(element, moments, place));

@@ -1,4 +1,5 @@
 /** Sets notes that several voices of a staff begin together side by side, where they would touch or be misread. */
+import { isNote } from "../../elements";
 import { lookOf } from "../../played-lengths";
 import {
   accidentalsOf,
@@ -7,6 +8,7 @@ import {
   type RelativeElement,
   type ScoreElement,
 } from "../elements/element";
+import type { SharedStems } from "./shared-stems";
 
 /** Pixels between the stems of voices that cross, and behind a note that stands aside. */
 const STEM_GAP = 3;
@@ -20,17 +22,21 @@ interface PlacedNote {
 }
 
 /** The notes come in the order of their voices. Each makes way for all that are placed before it. */
-export function setSideBySide(notes: readonly ScoreElement[]): void {
+export function setSideBySide(notes: readonly ScoreElement[], sharedStems: SharedStems): void {
   if (notes.every((note, index) => notes.slice(0, index).every((other) => isBelow(note, other)))) return;
   const placed: PlacedNote[] = [];
   for (const element of placingOrder(notes)) {
     let offset = 0;
+    const stem = sharedStemOf(element, sharedStems);
+    const mate = placed.find((other) => stem && sharedStemOf(other.element, sharedStems) === stem);
     const inTheWay = (other: PlacedNote) => {
       const room = distance(element, other.element);
       return room > 0 && offset + widthOf(element) > other.offset + 1 && offset < other.offset + room;
     };
-    for (let other = placed.find(inTheWay); other; other = placed.find(inTheWay))
-      offset = other.offset + distance(element, other.element);
+    if (mate) offset = mate.offset;
+    else
+      for (let other = placed.find(inTheWay); other; other = placed.find(inTheWay))
+        offset = other.offset + distance(element, other.element);
     placed.push({ element, offset });
   }
   if (placed.every(({ offset }) => offset === 0)) return;
@@ -41,6 +47,10 @@ export function setSideBySide(notes: readonly ScoreElement[]): void {
     // The next note of each voice comes behind all of them.
     element.minspacing = Math.max(element.minspacing, end + GAP_BEHIND - element.w);
   }
+}
+
+function sharedStemOf({ abcelem }: ScoreElement, sharedStems: SharedStems) {
+  return abcelem.el_type === "note" && isNote(abcelem) ? sharedStems.get(abcelem) : undefined;
 }
 
 /** The order of their voices, but of two that only a dot tells apart the one without comes first. */

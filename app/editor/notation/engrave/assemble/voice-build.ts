@@ -1,5 +1,5 @@
 /** What the builders of notes and bar lines share while one voice of one line is made. */
-import type { VoiceElement } from "../../elements";
+import type { NoteElement, VoiceElement } from "../../elements";
 import type { Formatting } from "../../tune-record";
 import type { ScoreElement } from "../elements/element";
 import type { TripletElem } from "../elements/marks";
@@ -8,6 +8,7 @@ import type { Measurer, StemDirection } from "../types";
 import type { LineCarry } from "./carry";
 import type { AddedSigns } from "./shared-accidentals";
 import type { DynamicsPlace } from "./shared-dynamics";
+import type { SharedStems } from "./shared-stems";
 
 /** Settings of the tune. */
 export interface TuneBuild {
@@ -36,6 +37,9 @@ export interface VoiceBuild {
   /** Where dynamics stand unless the tune asks for a place. */
   readonly dynamics: DynamicsPlace;
   readonly addedSigns: AddedSigns;
+  readonly sharedStems: SharedStems;
+  /** Of all voices on the staff, as far as they are made. */
+  readonly notes: Map<NoteElement, ScoreElement>;
   /** The line has no other voice. */
   readonly alone: boolean;
   /** 0 for a staff without lines. */
@@ -43,6 +47,8 @@ export interface VoiceBuild {
   readonly showEndings: boolean;
   /** In the keys of the Highland pipes notes have their stems down, and grace notes theirs up. */
   readonly isPipeKey: boolean;
+  /** The stems of a drum kit go up, away from the bass drum. */
+  readonly hasDrumPlaces: boolean;
   /** The last sign in front of the music. */
   readonly lineStart?: ScoreElement;
   /** A plain bar line that closes the staff together with the final one of another voice. */

@@ -2,6 +2,7 @@
 import {
   isNote,
   type KeyRecord,
+  type NoteElement,
   type TempoElement as ParsedTempo,
   type PartElement,
   type VoiceElement,
@@ -17,6 +18,7 @@ import { createBarLine } from "./bars";
 import { copyCarry } from "./carry";
 import { buildNoteHead } from "./note-head";
 import { closeTriplet, createNote, placeRest } from "./notes";
+import { hasJoined } from "./shared-stems";
 import { buildClef, buildKeySignature, buildTimeSignature, shownSigns } from "./signatures";
 import type { VoiceBuild } from "./voice-build";
 
@@ -44,9 +46,14 @@ export function addVoiceElements(
 }
 
 /** The place of the note that ends the beam beginning here, or -1. */
-function endOfBeam({ carry }: VoiceBuild, elements: readonly VoiceElement[], start: number): number {
+function endOfBeam(
+  { carry, sharedStems }: VoiceBuild,
+  elements: readonly VoiceElement[],
+  start: number,
+): number {
   const first = elements[start];
   if (!first || !isNote(first) || !first.startBeam || carry.stems === "none") return -1;
+  if (hasJoined(sharedStems, first)) return -1;
   for (let place = start; place < elements.length; place++) {
     const element = elements[place];
     if (element?.el_type === "bar" || element?.el_type === "hint") return -1;
@@ -92,7 +99,7 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
   const { tuneNumber } = build.tune;
   switch (source.el_type) {
     case "note":
-      return createNote(build, source, build.carry.stems === "none");
+      return createSingleNote(build, source);
     case "bar":
       return createBarLine(build, source);
     case "clef":
@@ -111,6 +118,16 @@ function engrave(build: VoiceBuild, source: VoiceElement): ScoreElement | undefi
     default:
       return undefined;
   }
+}
+
+function createSingleNote(build: VoiceBuild, source: NoteElement): ScoreElement {
+  if (!hasJoined(build.sharedStems, source)) return createNote(build, source, build.carry.stems === "none");
+  const { stemdir } = build;
+  const { owner } = build.sharedStems.get(source) ?? {};
+  build.stemdir = owner && build.notes.get(owner)?.heads[0]?.stemDir;
+  const element = createNote(build, source, true);
+  build.stemdir = stemdir;
+  return element;
 }
 
 /** Drums have no key, and one with the signs that the staff has already, such as the relative minor, shows nothing. */
@@ -138,9 +155,10 @@ export function forcedStems({
   carry: { stems },
   voice,
   isPipeKey,
-}: Pick<VoiceBuild, "carry" | "voice" | "isPipeKey">): StemDirection | undefined {
+  hasDrumPlaces,
+}: Pick<VoiceBuild, "carry" | "voice" | "isPipeKey" | "hasDrumPlaces">): StemDirection | undefined {
   if (stems === "up" || stems === "down") return stems;
-  if (voice.voicetotal < 2) return isPipeKey ? "down" : undefined;
+  if (voice.voicetotal < 2) return isPipeKey ? "down" : hasDrumPlaces ? "up" : undefined;
   return voice.voicenumber === 0 ? "up" : "down";
 }
 

@@ -121,7 +121,8 @@ function addStem(beam: BeamElem, element: BeamedElement, main: BeamSegment): voi
   // A stem that goes down ends inside the beam, which is thick towards the notes.
   const end = heightAt(main, head.x + side) - (stemsUp ? 0 : main.dy / (2 * STEP));
   const slash = head.c === "noteheads.slash.quarter" ? 1 : 0;
-  const start = (head.pitch ?? 0) + (0.2 + slash) * (stemsUp ? 1 : -1);
+  const { minpitch = 0, maxpitch = 0 } = beamedPitches(element.abcelem) ?? {};
+  const start = stemsUp ? minpitch + 0.2 + slash : maxpitch - 0.2 - slash;
   const stem = new RelativeElement(null, head.dx + side, 0, start, {
     type: "stem",
     pitch2: end,

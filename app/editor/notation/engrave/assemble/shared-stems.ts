@@ -1,0 +1,93 @@
+/**
+ * Chords whose notes are written in several voices, since players strike them with different force. Where a voice that
+ * shares its stems has nothing but notes of another one's rhythm, both look like one voice with chords.
+ */
+import {
+  isNote,
+  type NoteElement,
+  type PitchRecord,
+  type StaffRecord,
+  type Voice,
+  type VoiceElement,
+  withoutHint,
+} from "../../elements";
+import { isUnseen, lookOf } from "../../played-lengths";
+
+export interface SharedStem {
+  /** The note that it is drawn with. */
+  owner?: NoteElement;
+  /** Of all notes on it. */
+  pitches: PitchRecord[];
+}
+
+/** Hidden rests between notes without stems have one, too, that belongs to nobody. */
+export type SharedStems = ReadonlyMap<NoteElement, SharedStem>;
+
+/** Is its stem drawn with another note? */
+export function hasJoined(stems: SharedStems, note: NoteElement): boolean {
+  const stem = stems.get(note);
+  return stem !== undefined && stem.owner !== note;
+}
+
+/** What readers see of a voice in a measure: where each note or rest begins, and how long it looks. */
+interface Measure {
+  isShared: boolean;
+  seen: Map<string, NoteElement>;
+  hidden: NoteElement[];
+}
+
+export function findSharedStems({ voices, start = [] }: Pick<StaffRecord, "voices" | "start">): SharedStems {
+  const stems = new Map<NoteElement, SharedStem>();
+  const isAsked = (element: VoiceElement) => element.el_type === "stem" && element.direction === "shared";
+  if (!start.some((each) => each.stems === "shared") && !voices.some((voice) => voice.some(isAsked)))
+    return stems;
+  const all = voices.map((voice, number) => measuresOf(voice, start[number]?.stems === "shared"));
+  for (const number of all[0]?.keys() ?? []) {
+    const owned = new Map<string, SharedStem>();
+    for (const { isShared, seen, hidden } of all.flatMap((measures) => measures[number] ?? [])) {
+      const isJoined = isShared && [...seen].every(([place, { rest }]) => !rest && owned.has(place));
+      if (isJoined) for (const rest of hidden) stems.set(rest, { pitches: [] });
+      for (const [place, note] of seen) {
+        if (note.rest) continue;
+        const stem = (isJoined && owned.get(place)) || { owner: note, pitches: [] };
+        stem.pitches.push(...(note.pitches ?? []));
+        stems.set(note, stem);
+        if (!owned.has(place)) owned.set(place, stem);
+      }
+    }
+  }
+  for (const stem of new Set(stems.values())) reachOver(stem);
+  return stems;
+}
+
+function measuresOf(voice: Voice, isShared: boolean): Measure[] {
+  const measures: Measure[] = [{ isShared, seen: new Map(), hidden: [] }];
+  let time = 0;
+  let factor = 1;
+  for (const element of withoutHint(voice)) {
+    const measure = measures.at(-1);
+    if (element.el_type === "stem" && measure) measure.isShared = element.direction === "shared";
+    if (element.el_type === "bar") {
+      measures.push({ isShared: measure?.isShared ?? false, seen: new Map(), hidden: [] });
+      time = 0;
+    }
+    if (!isNote(element)) continue;
+    if (element.startTriplet) factor = element.tripletMultiplier ?? 1;
+    const length = lookOf(element) * factor;
+    const isHidden = /invisible|spacer/.test(element.rest?.type ?? "") || isUnseen(element);
+    if (isHidden) measure?.hidden.push(element);
+    else measure?.seen.set(`${time.toFixed(6)} ${length.toFixed(6)}`, element);
+    time += length;
+    if (element.endTriplet) factor = 1;
+  }
+  return measures;
+}
+
+/** Stem and beam of a note go by all that share them. */
+function reachOver({ owner, pitches }: SharedStem): void {
+  if (!owner) return;
+  const places = pitches.map(({ verticalPos }) => verticalPos);
+  owner.averagepitch = places.reduce((sum, place) => sum + place, 0) / places.length;
+  owner.minpitch = Math.min(...places);
+  owner.maxpitch = Math.max(...places);
+}
