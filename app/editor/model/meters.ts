@@ -9,9 +9,9 @@ type Meter = Pick<MeterEntry, "tsB" | "tsT">;
 export const metersOf = ({ meterMap = [], tsB = 4, tsT = 4 }: NotatedModel): readonly MeterEntry[] =>
   meterMap.length > 0 ? meterMap : [{ beat: 0, tsB, tsT }];
 
-export function meterAt(meters: readonly MeterEntry[], beat: Beats): Meter {
+export function meterAt(meters: readonly MeterEntry[], beat: Beats): MeterEntry {
   const next = firstIndex(meters.length, (index) => (meters[index]?.beat ?? 0) > beat + SAME_BEAT);
-  return meters[Math.max(0, next - 1)] ?? { tsB: 4, tsT: 4 };
+  return meters[Math.max(0, next - 1)] ?? { beat: 0, tsB: 4, tsT: 4 };
 }
 
 export const barLength = ({ tsB, tsT }: Meter): Beats => (4 * tsB) / tsT;

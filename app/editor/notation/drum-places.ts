@@ -11,6 +11,7 @@ export interface DrumPlace {
 /** From the top of the staff: the treble clef's note at the place, the head, and the MIDI keys of what is struck. */
 const PLACES: readonly (readonly [note: string, head: string, keys: readonly number[]])[] = [
   ["b", "x", [52, 55]],
+  ["b", "triangle", [54]],
   ["a", "x", [49, 57, 80]],
   ["a", "triangle", [81]],
   ["a", "harmonic", [84]],
@@ -26,7 +27,6 @@ const PLACES: readonly (readonly [note: string, head: string, keys: readonly num
   ["e", "harmonic", [27, 29]],
   ["d", "note", [47]],
   ["d", "x", [58, 69, 70, 82]],
-  ["d", "triangle", [54]],
   ["c", "note", [38, 40]],
   ["c", "x", [31, 32, 37]],
   ["c", "triangle", [39]],
@@ -35,7 +35,8 @@ const PLACES: readonly (readonly [note: string, head: string, keys: readonly num
   ["B", "triangle", [68, 77]],
   ["A", "note", [43, 86, 87]],
   ["G", "note", [41]],
-  ["F", "note", [35, 36]],
+  ["F", "note", [36]],
+  ["E", "note", [35]],
   ["D", "x", [44]],
 ];
 

@@ -50,11 +50,13 @@ export function piecesInBar(
   return pieces;
 }
 
+export const beatLength = (meter: Pick<MeterEntry, "tsB" | "tsT">): Beats =>
+  isCompound(meter) ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
+
 function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
-  const compound = isCompound(meter);
-  const length = compound ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
+  const length = beatLength(meter);
   const bar = barLength(meter);
-  return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: compound, bar };
+  return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: isCompound(meter), bar };
 }
 
 /** Places count from the start of the bar. */

@@ -15,16 +15,23 @@ export const SHORTEST_REST: Beats = 0.5;
 
 /**
  * From where to where the chords of a voice were meant. The last one ends with the music, and grace notes take no time at
- * all.
+ * all. Drums have an `endOfHit`: nobody reads how long they sound.
  */
-export function meantSpans(chords: readonly LaneChord[], end: Beats, isFree: boolean): Span[] {
+export function meantSpans(
+  chords: readonly LaneChord[],
+  end: Beats,
+  isFree: boolean,
+  endOfHit?: (beat: Beats) => Beats,
+): Span[] {
   const spans: Span[] = [];
   let next = Math.max(end, ...(chords.at(-1) ?? []).map(({ endBeat }) => endBeat));
   for (const [index, chord] of [...chords.entries()].reverse()) {
     const beat = Math.min(next, isFree ? chord[0].beat : meantBeat(chord[0].beat));
     const heard = Math.max(...chord.map(({ endBeat }) => endBeat));
     const isGrace = !isFree && chords[index + 1] && next - heard <= MOMENT && isGraceNote(beat, next - beat);
-    spans.push(isGrace ? { beat: next, endBeat: next } : { beat, endBeat: writtenEnd(beat, heard, next) });
+    const hit = endOfHit?.(beat) ?? 0;
+    const endBeat = hit > heard - MOMENT ? Math.min(next, hit) : writtenEnd(beat, heard, next);
+    spans.push(isGrace ? { beat: next, endBeat: next } : { beat, endBeat });
     if (!isGrace) next = beat;
   }
   return spans.reverse();

@@ -4,10 +4,12 @@ import { Refusal } from "../../languages/refusal";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
 import { barLength, meterAt, metersOf } from "../meters";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
+import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
+import { beatLength, type Span } from "./beat-pieces";
 import { meantSpans, SHORTEST_REST } from "./breaths";
 import { checkCells, keyOf, type WriterOptions } from "./header";
-import { lanesOf } from "./lanes";
+import { type Lane, type LaneChord, lanesOf } from "./lanes";
 import { spelled } from "./letters";
 import { keepsBeat, meantBeat } from "./moments";
 import { type Layout, restsOf, writeChords } from "./written-chords";
@@ -20,19 +22,21 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   const played = { ...model, notes: spelled(model, keys) };
   const staves = lanesOf(played, options.trackConfigs);
   const end = endOfMusic(played);
-  const voices = staves.flatMap(({ lanes }) => lanes);
   // What was written has the lengths that it needs.
   const isExact = model.source === "abc";
   const isFree = !isExact && !keepsBeat(played.notes);
   const spans = new Map(
-    voices.map(({ chords }) => [
-      chords,
-      isExact ? chords.map(([note]) => note) : meantSpans(chords, end, isFree),
-    ]),
+    staves.flatMap(({ track, lanes }) => {
+      const endOfHit = track.isDrums && !isFree ? hitsIn(lanes, metersOf(played)) : undefined;
+      return lanes.map(({ chords }): [readonly LaneChord[], readonly Span[]] => [
+        chords,
+        isExact ? chords.map(([note]) => note) : meantSpans(chords, end, isFree, endOfHit),
+      ]);
+    }),
   );
   const layout = layoutOf(played, Math.max(0, ...[...spans.values()].map((all) => all.at(-1)?.endBeat ?? 0)));
   const { bars, meters } = layout;
-  checkCells(bars.length, voices.length);
+  checkCells(bars.length, spans.size);
   const notes: NotatedNote[] = [];
   const tracks: NotatedTrack[] = [];
   for (const [staff, { name, track, part, clef, lanes }] of staves.entries()) {
@@ -63,6 +67,22 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
     tracks,
     notes,
+  };
+}
+
+/** What follows sooner is struck along with it. */
+const SHORTEST_HIT: Beats = 1 / 10;
+
+/** A hit lasts until the next one of the staff, but not longer than its beat. */
+function hitsIn(lanes: readonly Lane[], meters: readonly MeterEntry[]): (beat: Beats) => Beats {
+  const hits = lanes.flatMap(({ chords }) => chords.map(([{ beat }]) => meantBeat(beat)));
+  const beats = Float64Array.from(hits).sort();
+  return (beat) => {
+    const next = beats[firstIndex(beats.length, (index) => (beats[index] ?? 0) > beat + SHORTEST_HIT)];
+    const meter = meterAt(meters, beat);
+    const length = beatLength(meter);
+    const inMeter = (beat - meter.beat) / length + SAME_BEAT;
+    return Math.min(next ?? Number.POSITIVE_INFINITY, meter.beat + (Math.floor(inMeter) + 1) * length);
   };
 }
 
