@@ -17,6 +17,7 @@ test.each([
   ["notes that are let go early", "C15/8x/8D7/4x/8x/8 E9/5x/5 F2|", "C2 D2 E2 F2"],
   ["a note that begins early, over the bar line", "C5D47/16x/16 E3/50-|E4F4|", "C5 D3 E4 F4"],
   ["one that begins late, and one that is held too long", "C4|x/25 D99/25-[DE-]/25E24/25E3|", "C4 D4 E1 E3"],
+  ["one that begins earlier still, far from other places", "C43/48D53/48E6|", "C1 D1 E6"],
   ["a chord that isn't struck at once", "C/25-[C-E-]93/50[CE-]/50E2/25 F2 G4|", "CE2 F2 G4"],
   ["triplets where a third of a beat isn't whole", "(3C65/64D127/128E127/128 F2 G4|", "C1 D1 E1 F2 G4"],
   ["what is left behind a bar line of a short note", "C7D19/20E/20-|E/5x4/5 F7|", "C7 D1 E1 F7"],

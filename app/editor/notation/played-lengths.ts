@@ -13,6 +13,8 @@ type Length = number;
 const SAME_LENGTH: Length = 1e-9;
 /** How far from its place somebody may play a note: just as far as to the next one. */
 export const MOMENT: Length = 1 / 95;
+/** From a place without near neighbours. */
+const FARTHEST: Length = 1 / 64;
 /** What is tied to another note and shorter than this belongs to that. */
 export const SHORTEST: Length = 1 / 64;
 /** Shorter notes without a place of their own lead into the next one. */
@@ -33,7 +35,13 @@ export function meantPlace(time: Length, factor = 1): Length {
   const [place = time] = grids
     .map((parts) => Math.round(time * parts) / parts)
     .sort((one, other) => Math.abs(one - time) - Math.abs(other - time));
-  return Math.abs(place - time) <= MOMENT / factor ? place : time;
+  return Math.abs(place - time) <= FARTHEST / factor ? place : time;
+}
+
+/** Did somebody play there who keeps the beat? */
+export function isOnPlace(time: Length): boolean {
+  const place = meantPlace(time);
+  return isPlace(place) && Math.abs(place - time) <= MOMENT;
 }
 
 /** How long a note or rest looks. */
@@ -56,14 +64,15 @@ export function holdPlayedNotes(notes: readonly NoteElement[]): void {
   // A short rest alone may have been written.
   if (notes.every((note) => isWritten(note) && (!hidden.has(note) || note.rest?.type === "rest"))) return;
   const meant = placesIn(notes, meantPlace);
-  const lost = meant.placed.filter(({ note, place }) => !hidden.has(note) && !isPlace(place)).length;
+  const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
   const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
   const { placed, end: barEnd } = isFree ? placesIn(notes, (time) => time) : meant;
+  const mayBeGrace = !isFree && notes.length > 1;
   let end = barEnd;
   let next: NoteElement | undefined;
   for (const { note, place, factor } of placed.reverse()) {
     const look = end - place;
-    const isGrace = !isFree && !note.rest && !next?.rest && !isTied(note) && isGraceLike(place, look);
+    const isGrace = mayBeGrace && !note.rest && !next?.rest && !isTied(note) && isGraceLike(place, look);
     note.heldDuration = hidden.has(note) || isGrace ? 0 : look > SAME_LENGTH ? look / factor : note.duration;
     if (note.heldDuration === 0) continue;
     end = Math.min(place, end);
@@ -77,6 +86,8 @@ interface Placed {
   note: NoteElement;
   /** Where it was meant to begin. */
   place: Length;
+  /** Somebody played so far from it that he may have meant none at all. */
+  isOff: boolean;
   /** That of its tuplet. */
   factor: number;
 }
@@ -94,7 +105,7 @@ function placesIn(
     const { factor } = tuplet;
     const place = tuplet.place + factor * placeOf((time - tuplet.time) / factor, factor);
     if (note.endTriplet) tuplet = none;
-    return { note, place, factor };
+    return { note, place, isOff: !isPlace(place) || Math.abs(place - time) > MOMENT, factor };
   });
   return { placed, end: placeOf(length) };
 }

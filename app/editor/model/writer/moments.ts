@@ -1,7 +1,7 @@
 /** Players begin and end notes a moment early or late. */
 import {
   isGraceLike,
-  isPlace,
+  isOnPlace,
   meantPlace,
   MOMENT as SHORT_MOMENT,
   SHORTEST,
@@ -22,7 +22,7 @@ const ON_BEAT = 0.8;
 
 /** Music that keeps to no beat is written as it was played: there is nothing else to tell. */
 export function keepsBeat(notes: readonly { beat: Beats }[]): boolean {
-  const placed = notes.filter(({ beat }) => isPlace(meantBeat(beat) / 4));
+  const placed = notes.filter(({ beat }) => isOnPlace(beat / 4));
   return placed.length >= ON_BEAT * notes.length;
 }
 
