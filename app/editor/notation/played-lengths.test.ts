@@ -30,6 +30,7 @@ test.each([
 test.each([
   "C3/2x/2 C3/2 x/2 C3x|",
   "C7x|C6x2|",
+  "C15/16-C/16 D2-D/16 E31/16 F2|",
   "C15/8 z/8 C/8D/8 x/8 y C/8 C3/2|",
   "C/5D/5E/5F/5G/5 C2/3D4/3|",
 ])("written lengths stay: %s", (music) => {

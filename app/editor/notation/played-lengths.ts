@@ -61,8 +61,9 @@ const MOST_LOST = 1 / 6;
 export function holdPlayedNotes(notes: readonly NoteElement[]): void {
   if (!notes.some((note) => isShort(note) || !isWritten(note) || note.rest?.type === "invisible")) return;
   const hidden = hiddenIn(notes);
-  // A short rest alone may have been written.
-  if (notes.every((note) => isWritten(note) && (!hidden.has(note) || note.rest?.type === "rest"))) return;
+  // Short notes and rests alone may have been written, but no breaths.
+  if (notes.every((note) => isWritten(note) && !(hidden.has(note) && note.rest?.type === "invisible")))
+    return;
   const meant = placesIn(notes, meantPlace);
   const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
   const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
@@ -152,6 +153,6 @@ function isPart({ pitches = [] }: NoteElement, notes: readonly NoteElement[], in
 }
 
 /** People write nothing that doesn't divide a whole note into so many parts. */
-function isWritten({ duration }: NoteElement): boolean {
+export function isWritten({ duration }: Pick<NoteElement, "duration">): boolean {
   return [128, 96, 80, 112, 144].some((parts) => isWhole(duration * parts));
 }

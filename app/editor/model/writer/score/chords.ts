@@ -27,6 +27,8 @@ export interface Chord {
   breath: Beats;
   /** Too short for a reader: what sounds belongs to the chord in front or behind. */
   isUnseen: boolean;
+  /** All of it began in front or goes on behind. */
+  isPart: boolean;
   /** Only a tempo mark parts it from the one in front. */
   isCut?: true;
 }
@@ -75,6 +77,7 @@ export function chordsOf(
       isBeamed: sounding[0]?.beamed,
       isShown,
       breath,
+      isPart,
       isUnseen:
         members.length > 0
           ? (isShort && isPart) || sounding.every(({ isGrace }) => isGrace)

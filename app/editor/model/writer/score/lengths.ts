@@ -1,5 +1,5 @@
 /** Writes lengths as a copyist would: dotted notes, tuplets in one, and the unit that keeps numbers short. */
-import { areUsual } from "../../../notation/played-lengths";
+import { areUsual, isWritten } from "../../../notation/played-lengths";
 import { Fraction } from "../../fraction";
 import type { Beats } from "../../units";
 import { MOMENT, meantBeat } from "../moments";
@@ -22,6 +22,7 @@ interface Timed {
   /** Silence at its end. */
   breath?: Beats;
   isUnseen?: boolean;
+  isPart?: boolean;
   isCut?: true;
 }
 
@@ -60,6 +61,10 @@ function looksOf(chords: readonly Timed[], placeOf: typeof meantBeat): Look[] {
 function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): WrittenLength {
   const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
   const length = lengthOf(chord).mul(stretch);
+  // In two pieces, since readers see what somebody may have written.
+  if (chord.isUnseen && chord.isPart && breath.n === 0 && isWritten({ duration: Number(length) / 4 })) {
+    return { tuplet: "", parts: [length.div(3), length.mul(new Fraction(2, 3))], breaths: [] };
+  }
   const parts = cutLike(notatedParts(look.mul(stretch)), length);
   for (let silence = breath; silence.n > 0; ) {
     const last = parts.pop() ?? silence;

@@ -128,7 +128,7 @@ export class VoiceWriter {
     });
     this.#openSlurs += slurs - slurEnds;
     const silence = breaths.map((breath) => `x${textOf(breath)}`);
-    return head.join("") + notes.join(" ") + ")".repeat(slurEnds) + silence.join("");
+    return head.join("") + notes.join(isUnseen ? "" : " ") + ")".repeat(slurEnds) + silence.join("");
   }
 
   /** Those of the one note that has them. */
