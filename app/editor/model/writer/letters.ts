@@ -10,6 +10,7 @@ import { writtenStep } from "./score/signs";
 export function spelled(model: NotatedModel, keys: readonly KeyEntry[]): NotatedNote[] {
   const stepOf = speller(model, keys);
   const drums = drumTracks(model);
+  const rising = risingNotes(model.notes);
   return model.notes.map((note) => {
     const { track, beat, endBeat, midi, writtenMidi = midi, velocity, program } = note;
     return {
@@ -20,7 +21,9 @@ export function spelled(model: NotatedModel, keys: readonly KeyEntry[]): Notated
       writtenMidi,
       velocity,
       ...(program !== undefined && { program }),
-      diatonic: drums.has(track) ? writtenStep(writtenMidi, NO_SIGNS) : stepOf(writtenMidi, beat),
+      diatonic: drums.has(track)
+        ? writtenStep(writtenMidi, NO_SIGNS)
+        : stepOf(writtenMidi, beat, rising.has(note)),
     };
   });
 }
@@ -31,8 +34,26 @@ const NO_SIGNS = signatureOf([]);
 const drumTracks = ({ tracks }: NotatedModel): ReadonlySet<number> =>
   new Set(tracks.filter(({ isDrums }) => isDrums).map(({ index }) => index));
 
+/** Those that a semitone higher one follows in their track. */
+function risingNotes(notes: readonly NotatedNote[]): ReadonlySet<NotatedNote> {
+  const rising = new Set<NotatedNote>();
+  const latest = new Map<string, NotatedNote>();
+  for (const note of notes.toSorted((one, other) => one.beat - other.beat)) {
+    const { track, midi, beat } = note;
+    const below = latest.get(`${track} ${midi - 1}`);
+    if (below && below.beat < beat && beat - below.endBeat < LONGEST_STEP) rising.add(below);
+    latest.set(`${track} ${midi}`, note);
+  }
+  return rising;
+}
+
+/** Between the end of a note and the one that it leads to. */
+const LONGEST_STEP: Beats = 1;
+
+type StepChoice = (midi: MidiPitch, beat: Beats, isRising: boolean) => number;
+
 /** Gives a pitch the step on which the key in force writes it. */
-function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPitch, beat: Beats) => number {
+function speller(model: NotatedModel, keys: readonly KeyEntry[]): StepChoice {
   const placeOf = (beat: Beats) =>
     firstIndex(keys.length, (index) => (keys[index]?.beat ?? 0) > beat + SAME_BEAT) - 1;
   const drums = drumTracks(model);
@@ -50,8 +71,9 @@ function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPit
     const signature = written.some(Boolean) ? written : usual;
     return { signature, flats: flatsIn(heard[place] ?? [], signature), steps: new Map<MidiPitch, number>() };
   });
-  return (midi, beat) => {
+  return (midi, beat, isRising) => {
     const { signature = usual, flats, steps } = spellings[placeOf(beat)] ?? {};
+    if (isRising && midi % 12 === leadingNote(signature)) return writtenStep(midi + 1, signature, flats) - 1;
     const step = steps?.get(midi) ?? writtenStep(midi, signature, flats);
     steps?.set(midi, step);
     return step;
@@ -62,7 +84,7 @@ function speller(model: NotatedModel, keys: readonly KeyEntry[]): (midi: MidiPit
 type PitchCounts = number[];
 const noCounts = (): PitchCounts => Array.from({ length: 12 }, () => 0);
 
-const SIGNATURES = ["C", "G", "F", "D", "Bb", "A", "Eb", "E", "Ab", "B", "Db"].map((key) =>
+const SIGNATURES = ["C", "G", "F", "D", "Bb", "A", "Eb", "E", "Ab", "B", "Db", "Gb"].map((key) =>
   signatureOf(keyAccidentals(key) ?? []),
 );
 /** Share of all notes that a further sign must win: a few passing notes make no key. */
@@ -82,6 +104,14 @@ function usualSignature(counts: PitchCounts): Signature {
       ),
     );
   return SIGNATURES.reduce((best, signature) => (worthOf(signature) > worthOf(best) ? signature : best));
+}
+
+/** Of F sharp and C sharp minor. In other minor keys it has no letter but its own, or would need a double sharp. */
+function leadingNote(signature: Signature): number | undefined {
+  return new Map([
+    [3, 5],
+    [4, 0],
+  ]).get(sum(signature));
 }
 
 /** From C, in the order of the letters. */

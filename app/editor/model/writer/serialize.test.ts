@@ -59,6 +59,13 @@ test.each([
     "EFGA BAGF|E2=E2 F4",
     "_EF G_A _BA GF | _E2 =E2 F4 |]",
   ],
+  ["six flats for a minor key", "M:4/4\nK:Ebm", "EFGA BAGF|E2=d2 e4", "_EF _G_A _BA GF | _E2 d2 _e4 |]"],
+  [
+    "the leading note below its key note",
+    "M:4/4\nK:F#m",
+    "FGAB cd^ef|=edcB AGF2",
+    "^F^G AB ^cd ^e^f | ed ^cB A^G ^F2 |]",
+  ],
   [
     "dots, and ties at the middle of the bar",
     "M:4/4\nK:C",
