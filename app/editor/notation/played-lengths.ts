@@ -64,10 +64,10 @@ export function holdPlayedNotes(notes: readonly NoteElement[]): void {
   // Short notes and rests alone may have been written, but no breaths.
   if (notes.every((note) => isWritten(note) && !(hidden.has(note) && note.rest?.type === "invisible")))
     return;
-  const meant = placesIn(notes, meantPlace);
+  const meant = placesIn(notes, hidden, meantPlace);
   const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
   const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
-  const { placed, end: barEnd } = isFree ? placesIn(notes, (time) => time) : meant;
+  const { placed, end: barEnd } = isFree ? placesIn(notes, hidden, (time) => time) : meant;
   const mayBeGrace = !isFree && notes.length > 1;
   let end = barEnd;
   let next: NoteElement | undefined;
@@ -95,13 +95,20 @@ interface Placed {
 
 function placesIn(
   notes: readonly NoteElement[],
+  hidden: ReadonlySet<NoteElement>,
   placeOf: typeof meantPlace,
 ): { placed: Placed[]; end: Length } {
   const { timed, length } = timeElements(notes);
   const none = { time: 0, place: 0, factor: 1 };
   let tuplet = none;
+  /** When the first pieces of the next note were heard, which nobody sees. */
+  let begun: Length | undefined;
   const placed = notes.map((note, index): Placed => {
-    const time = timed[index]?.time ?? 0;
+    const { pitches = [] } = note;
+    const heard = timed[index]?.time ?? 0;
+    const time = (pitches.some(({ endTie }) => endTie) && begun) || heard;
+    if (!hidden.has(note)) begun = undefined;
+    else if (pitches.some(({ startTie, endTie }) => startTie && !endTie)) begun ??= heard;
     if (note.startTriplet) tuplet = { time, place: placeOf(time), factor: note.tripletMultiplier ?? 1 };
     const { factor } = tuplet;
     const place = tuplet.place + factor * placeOf((time - tuplet.time) / factor, factor);
@@ -129,7 +136,7 @@ function hiddenIn(notes: readonly NoteElement[]): ReadonlySet<NoteElement> {
 }
 
 /** A spacer takes no time at all. */
-const isShort = ({ duration }: NoteElement) => duration > 0 && duration < SHORTEST - SAME_LENGTH;
+const isShort = ({ duration }: Duration) => duration > 0 && duration < SHORTEST - SAME_LENGTH;
 
 const isBehind = ({ rest, startChar }: NoteElement, { endChar }: NoteElement) =>
   rest?.type === "invisible" && startChar === endChar;
@@ -152,7 +159,12 @@ function isPart({ pitches = [] }: NoteElement, notes: readonly NoteElement[], in
   return !isRemainder && pitches.every(({ startTie, endTie }) => startTie || endTie);
 }
 
+type Duration = Pick<NoteElement, "duration">;
+
+/** Is a tied note drawn, though nothing else in its bar looks played? */
+export const isSeenAlone = (note: Duration): boolean => !isShort(note) || isWritten(note);
+
 /** People write nothing that doesn't divide a whole note into so many parts. */
-export function isWritten({ duration }: Pick<NoteElement, "duration">): boolean {
+function isWritten({ duration }: Duration): boolean {
   return [128, 96, 80, 112, 144].some((parts) => isWhole(duration * parts));
 }

@@ -5,14 +5,14 @@ import type { NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
 import { clefFor } from "./clefs";
-import { MOMENT, SHORTEST_SEEN } from "./moments";
+import { LONGEST_OVERLAP, MOMENT, SHORTEST_SEEN } from "./moments";
 
 const MOST_LANES = 256;
 const MIDDLE_C = 60;
 
 /** One voice. */
 export interface Lane {
-  /** In order. None lasts longer than a moment into the next. */
+  /** In order. None lasts into the next by more than `LONGEST_OVERLAP`. */
   chords: LaneChord[];
   end: Beats;
 }
@@ -136,7 +136,7 @@ function canFollow({ chords, end }: Lane, chord: LaneChord): boolean {
   if (end <= beat + SAME_BEAT) return true;
   const before = chords.at(-1) ?? [];
   return (
-    end <= beat + MOMENT &&
+    end < beat + LONGEST_OVERLAP &&
     // Something of the next one must be seen.
     end < endBeat - SHORTEST_SEEN &&
     before.every((note) => note.beat < beat - MOMENT && !haveOneLetter(chord, note))

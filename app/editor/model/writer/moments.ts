@@ -14,6 +14,9 @@ export const MOMENT: Beats = 4 * SHORT_MOMENT;
 /** Readers don't see shorter pieces of a note. */
 export const SHORTEST_SEEN: Beats = 4 * SHORTEST - SAME_BEAT;
 
+/** Players of slow melodies hold a note so long into the next one. Two pieces of it are too short to be seen. */
+export const LONGEST_OVERLAP: Beats = 1.5 * SHORTEST_SEEN;
+
 /** The beat on which somebody meant to play. */
 export const meantBeat = (beat: Beats): Beats => 4 * meantPlace(beat / 4);
 

@@ -282,6 +282,11 @@ test.each([
     beats([0, 1.02, 60], [1, 1.95, 62], [2.02, 3, 64], [3, 3.9, 60], [3.97, 7.95, 66]),
     "C1 D1 E1 C1 | ^F4 |",
   ],
+  [
+    "a slow melody, each note held into the next",
+    beats([0, 1.07, 60], [1, 2.0625, 62], [2, 4, 64]),
+    "C1 D1 E2 |",
+  ],
   ["chords that aren't struck at once", beats([0, 1.9, 60], [0.01, 1.92, 64], [2, 4, 60, 72]), "CE2 Cc2 |"],
   [
     "swing in ticks that know no thirds",

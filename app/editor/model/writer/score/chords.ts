@@ -2,7 +2,7 @@
 import type { NotatedNote, NotatedTrack, WrittenNote } from "../../model-types";
 import { firstIndex } from "../../planner/timeline";
 import { type Beats, SAME_BEAT } from "../../units";
-import { MOMENT, SHORTEST_SEEN } from "../moments";
+import { LONGEST_OVERLAP, MOMENT, SHORTEST_SEEN } from "../moments";
 
 /** One note of a chord. */
 export interface Member {
@@ -17,6 +17,8 @@ export interface Member {
 /** A chord, a single note, or silence where there are no members. */
 export interface Chord {
   beat: Beats;
+  /** When the first pieces of its notes were heard, where nobody sees these. */
+  begun: Beats;
   endBeat: Beats;
   members: Member[];
   /** A beam leads on to the next one. Absent when the music has no beams of its own. */
@@ -52,6 +54,7 @@ export function chordsOf(
   let next = 0;
   let nextRest = 0;
   let sounding: Sounding[] = [];
+  let begun: Beats | undefined;
   for (const [index, endBeat] of cuts.slice(1).entries()) {
     const beat = cuts[index] ?? 0;
     sounding = sounding.filter((piece) => piece.endBeat > beat + SAME_BEAT);
@@ -70,19 +73,27 @@ export function chordsOf(
     const breath = breathOf(sounding, endBeat);
     const isPart = members.every(({ isHeld, isTied }) => isHeld || isTied);
     const isShort = endBeat - breath - beat < SHORTEST_SEEN;
+    const isOverlap = members.some(({ isTied }) => !isTied) && members.some(({ isHeld }) => !isHeld);
+    const isUnseen =
+      members.length > 0
+        ? (isPart && (isShort || (isOverlap && endBeat - beat < LONGEST_OVERLAP))) ||
+          sounding.every(({ isGrace }) => isGrace)
+        : isShort && !isShown;
+    const begins =
+      begun !== undefined && members.some(({ note }) => note.beat >= (begun ?? beat) && note.beat < beat);
     chords.push({
       beat,
+      begun: begins ? (begun ?? beat) : beat,
       endBeat,
       members,
       isBeamed: sounding[0]?.beamed,
       isShown,
       breath,
       isPart,
-      isUnseen:
-        members.length > 0
-          ? (isShort && isPart) || sounding.every(({ isGrace }) => isGrace)
-          : isShort && !isShown,
+      isUnseen,
     });
+    if (!isUnseen) begun = undefined;
+    else if (members.some(({ isHeld, isTied }) => isTied && !isHeld)) begun ??= beat;
   }
   return chords;
 }

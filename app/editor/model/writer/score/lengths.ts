@@ -1,5 +1,5 @@
 /** Writes lengths as a copyist would: dotted notes, tuplets in one, and the unit that keeps numbers short. */
-import { areUsual, isWritten } from "../../../notation/played-lengths";
+import { areUsual, isSeenAlone } from "../../../notation/played-lengths";
 import { Fraction } from "../../fraction";
 import type { Beats } from "../../units";
 import { MOMENT, meantBeat } from "../moments";
@@ -18,6 +18,7 @@ export interface WrittenLength {
 /** A chord or rest. */
 interface Timed {
   beat: Beats;
+  begun?: Beats;
   endBeat: Beats;
   /** Silence at its end. */
   breath?: Beats;
@@ -50,7 +51,7 @@ function looksOf(chords: readonly Timed[], placeOf: typeof meantBeat): Look[] {
   const looks = chords.toReversed().map((chord): Look => {
     const isOnBeat = oddPart(Fraction.of(end).d) === 1;
     if (chord.isUnseen) return { chord, look: new Fraction(0), isOnBeat };
-    const beat = placeOf(chord.beat);
+    const beat = placeOf(chord.begun ?? chord.beat);
     const look = lengthOf({ beat, endBeat: end });
     end = beat;
     return { chord, look, isOnBeat };
@@ -62,7 +63,7 @@ function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): Writte
   const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
   const length = lengthOf(chord).mul(stretch);
   // In two pieces, since readers see what somebody may have written.
-  if (chord.isUnseen && chord.isPart && breath.n === 0 && isWritten({ duration: Number(length) / 4 })) {
+  if (chord.isUnseen && chord.isPart && breath.n === 0 && isSeenAlone({ duration: Number(length) / 4 })) {
     return { tuplet: "", parts: [length.div(3), length.mul(new Fraction(2, 3))], breaths: [] };
   }
   const parts = cutLike(notatedParts(look.mul(stretch)), length);
