@@ -62,8 +62,9 @@ export function holdPlayedNotes(notes: readonly NoteElement[]): void {
   if (!notes.some((note) => isShort(note) || !isWritten(note) || note.rest?.type === "invisible")) return;
   const hidden = hiddenIn(notes);
   // Short notes and rests alone may have been written, but no breaths.
-  if (notes.every((note) => isWritten(note) && !(hidden.has(note) && note.rest?.type === "invisible")))
-    return;
+  const mayBeWritten = (note: NoteElement) =>
+    !hidden.has(note) || note.rest?.type === "rest" || (!note.rest && areUsual(note.duration));
+  if (notes.every((note) => isWritten(note) && mayBeWritten(note))) return;
   const meant = placesIn(notes, hidden, meantPlace);
   const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
   const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
@@ -162,7 +163,8 @@ function isPart({ pitches = [] }: NoteElement, notes: readonly NoteElement[], in
 type Duration = Pick<NoteElement, "duration">;
 
 /** Is a tied note drawn, though nothing else in its bar looks played? */
-export const isSeenAlone = (note: Duration): boolean => !isShort(note) || isWritten(note);
+export const isSeenAlone = (note: Duration): boolean =>
+  !isShort(note) || (isWritten(note) && areUsual(note.duration));
 
 /** People write nothing that doesn't divide a whole note into so many parts. */
 function isWritten({ duration }: Duration): boolean {
