@@ -75,9 +75,9 @@ function piecesOf({ beat, endBeat }: Span, { bars, meters }: Layout, isRest = fa
 const MOST_RESTS = 2;
 
 /**
- * For each voice of a staff the rests that it shows. Two voices that sound in a bar have rests of their own, unless these
- * would crowd it. Elsewhere one voice tells where all of them are silent: the first one that has notes in the bar. `voices`
- * hold what each of them has written.
+ * For each voice of a staff the rests that it shows. Where all voices are silent one tells it for them: the first one that
+ * has notes in the bar. Two voices that are never silent together have rests of their own, unless these would crowd the
+ * bar. `voices` hold what each of them has written.
  */
 export function restsOf(voices: readonly (readonly Span[])[], layout: Layout): WrittenRest[][] {
   const silent = restsInBars(voices.flat(), layout);
@@ -91,11 +91,12 @@ export function restsOf(voices: readonly (readonly Span[])[], layout: Layout): W
       0,
       heard.findIndex((spans) => spans.length > 0),
     );
+    const common = silent.get(bar) ?? [];
     for (const [voice, spans] of heard.entries()) {
       const between = own[voice]?.get(bar) ?? [];
-      const hasOwn =
-        lines.length === 2 && lines.includes(spans) && between.length <= Math.min(MOST_RESTS, spans.length);
-      const shown = hasOwn ? between : voice === first ? (silent.get(bar) ?? []) : [];
+      const isLine = lines.length === 2 && common.length === 0 && lines.includes(spans);
+      const hasOwn = isLine && between.length <= Math.min(MOST_RESTS, spans.length);
+      const shown = hasOwn ? between : voice === first ? common : [];
       // Hidden ones are only cut where they would else belong to a tuplet of several beats.
       const hidden = hasOwn
         ? []
