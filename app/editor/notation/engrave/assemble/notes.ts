@@ -144,10 +144,13 @@ function addRest(
 }
 
 /** Gives a rest its height on the staff. Rests of two voices make way for each other. */
-export function placeRest({ voice, stemdir, stafflines }: VoiceBuild, source: NoteElement): number {
+export function placeRest(
+  { voice, stemdir, stafflines, sharedStems }: VoiceBuild,
+  source: NoteElement,
+): number {
   let pitch = 7;
   if (stafflines === 1) pitch = source.duration < 1 && source.rest?.type !== "whole" ? 7 : 5;
-  else if (voice.voicetotal > 1 && stemdir) {
+  else if (voice.voicetotal > 1 && stemdir && sharedStems.get(source)?.owner !== source) {
     // A whole rest hangs from a line: the outermost one of the upper voice.
     const upper = source.rest?.type === "whole" ? 9 : 11;
     pitch = stemdir === "down" ? 3 : upper;

@@ -41,3 +41,11 @@ test("one bracket tells the tuplet of all that share a stem", () => {
   );
   expect(brackets?.map(({ length }) => length)).toEqual([1, 0]);
 });
+
+test.each([
+  ["a silence of all", "A4 z4", "D2D2 x4", 7],
+  ["the silence of its voice alone", "A4 z4", "D2D2 D4", 11],
+])("a rest that tells %s has its place", (_, first, second, pitch) => {
+  const [system] = engrave(`%%score (1 2)\nV:1\n${first}|\nV:2 stem=shared\n${second}|`).systems;
+  expect(notesOf(system?.voices[0]).at(-1)?.heads[0]?.pitch).toBe(pitch);
+});

@@ -20,7 +20,10 @@ export interface SharedStem {
   pitches: PitchRecord[];
 }
 
-/** Hidden rests between notes without stems have one, too, that belongs to nobody. */
+/**
+ * Hidden rests between notes without stems have one, too, that belongs to nobody. A rest that tells the silence of the whole
+ * staff has its own.
+ */
 export type SharedStems = ReadonlyMap<NoteElement, SharedStem>;
 
 /** Is its stem drawn with another note? */
@@ -29,10 +32,17 @@ export function hasJoined(stems: SharedStems, note: NoteElement): boolean {
   return stem !== undefined && stem.owner !== note;
 }
 
+/** Whole notes from the start of the measure. */
+interface Seen {
+  note: NoteElement;
+  start: number;
+  end: number;
+}
+
 /** What readers see of a voice in a measure: where each note or rest begins, and how long it looks. */
 interface Measure {
   isShared: boolean;
-  seen: Map<string, NoteElement>;
+  seen: Map<string, Seen>;
   hidden: NoteElement[];
 }
 
@@ -44,11 +54,18 @@ export function findSharedStems({ voices, start = [] }: Pick<StaffRecord, "voice
   const all = voices.map((voice, number) => measuresOf(voice, start[number]?.stems === "shared"));
   for (const number of all[0]?.keys() ?? []) {
     const owned = new Map<string, SharedStem>();
-    for (const { isShared, seen, hidden } of all.flatMap((measures) => measures[number] ?? [])) {
-      const isJoined = isShared && [...seen].every(([place, { rest }]) => !rest && owned.has(place));
+    const voicesNow = all.flatMap((measures) => measures[number] ?? []);
+    const spans = voicesNow.flatMap(({ seen }) => [...seen.values()]);
+    for (const { isShared, seen, hidden } of voicesNow) {
+      const isJoined = isShared && [...seen].every(([place, { note }]) => !note.rest && owned.has(place));
       if (isJoined) for (const rest of hidden) stems.set(rest, { pitches: [] });
-      for (const [place, note] of seen) {
-        if (note.rest) continue;
+      for (const [place, span] of seen) {
+        const { note } = span;
+        if (note.rest) {
+          if (!spans.some((other) => other !== span && overlap(other, span)))
+            stems.set(note, { owner: note, pitches: [] });
+          continue;
+        }
         const stem = (isJoined && owned.get(place)) || { owner: note, pitches: [] };
         stem.pitches.push(...(note.pitches ?? []));
         stems.set(note, stem);
@@ -76,16 +93,22 @@ function measuresOf(voice: Voice, isShared: boolean): Measure[] {
     const length = lookOf(element) * factor;
     const isHidden = /invisible|spacer/.test(element.rest?.type ?? "") || isUnseen(element);
     if (isHidden) measure?.hidden.push(element);
-    else measure?.seen.set(`${time.toFixed(6)} ${length.toFixed(6)}`, element);
+    else {
+      const place = `${time.toFixed(6)} ${length.toFixed(6)}`;
+      measure?.seen.set(place, { note: element, start: time, end: time + length });
+    }
     time += length;
     if (element.endTriplet) factor = 1;
   }
   return measures;
 }
 
+/** Times that are equal in music may differ in their last digits. */
+const overlap = (one: Seen, other: Seen) => one.start < other.end - 1e-6 && other.start < one.end - 1e-6;
+
 /** Stem and beam of a note go by all that share them. */
 function reachOver({ owner, pitches }: SharedStem): void {
-  if (!owner) return;
+  if (!owner || pitches.length === 0) return;
   const places = pitches.map(({ verticalPos }) => verticalPos);
   owner.averagepitch = places.reduce((sum, place) => sum + place, 0) / places.length;
   owner.minpitch = Math.min(...places);
