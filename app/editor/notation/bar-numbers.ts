@@ -1,5 +1,5 @@
 /** Which bar lines and lines of music show the number of their measure. */
-import { isMusicLine, isNote, measuresOf, type ParsedLine } from "./elements";
+import { isMusicLine, isNote, measuresOf, type ParsedLine, withoutHint } from "./elements";
 
 /**
  * Numbers the measures along the first voice: at the start of each later line with `every` 0, else at each measure
@@ -19,13 +19,14 @@ export function numberBars(
     line.firstMeasure = number;
     if (staff && index > 0 && (every === 0 || isShown(number))) staff.barNumber = number;
     const voice = staff?.voices[0] ?? [];
+    const lastNote = withoutHint(voice).findLastIndex(isNote);
     let measures = 0;
     for (const [place, element] of voice.entries()) {
       if (isNote(element) && element.duration > 0) measures = Math.max(measures, measuresOf(element));
       if (element.el_type !== "bar" || element.type === "bar_invisible" || measures === 0) continue;
       number += measures;
       measures = 0;
-      if (place < voice.length - 1 && isShown(number)) element.barNumber = number;
+      if (place < lastNote && isShown(number)) element.barNumber = number;
     }
   }
 }

@@ -157,8 +157,9 @@ test("texts and spaces stand between the lines around them", () => {
 test.each([
   [0, [undefined, 3, 20], []],
   [2, [undefined, undefined, 20], [2, 6, 22]],
+  [3, [undefined, 3, undefined], [6, 21]],
 ])("bar numbers every %d measures", (every, lineNumbers, barNumbers) => {
-  const music = "a|b|\nZ2|d|e|]\n%%setbarnb 20\nf|g|a|b|";
+  const music = "a|b|\n[K:G]Z2|d|e|]\n%%setbarnb 20\nf|g|a|b|";
   const { tune, bars } = parseMusic(music, `X:1\n%%barnumbers ${every}\nK:C\n`);
   expect(tune.lines.filter(isMusicLine).map((line) => line.staff[0]?.barNumber)).toEqual(lineNumbers);
   expect(bars.flatMap((bar) => bar.barNumber ?? [])).toEqual(barNumbers);
