@@ -29,6 +29,12 @@ test("signs stack over the staff without touching", () => {
   expect([finger?.c, finger?.bottom]).toEqual(["3", (fermata?.top ?? 0) + 1]);
 });
 
+test("words keep the font of their line when a later one has another", () => {
+  const { systems } = engrave("%%annotationfont Arial 12\n!D.C.!c2|\n%%annotationfont Times 15\n!D.C.!c2|");
+  const words = systems.flatMap(({ voices }) => piecesOf(notesOf(voices[0])[0]));
+  expect(words.flatMap(({ dim }) => dim?.font.face ?? [])).toEqual(["Arial", "Times"]);
+});
+
 test.each([
   ["accents above", "!accent!E2", true],
   ["%%ornament above", "%%ornament above\n!invertedfermata!c2", false],

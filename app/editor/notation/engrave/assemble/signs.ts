@@ -190,6 +190,7 @@ function addStack(
         type: "decoration",
         anchor: atBar ? "end" : "middle",
         realWidth: measurer.calc(words, "annotationfont").width,
+        dim: measurer.attr("annotationfont", "annotation"),
       }),
     );
   }
