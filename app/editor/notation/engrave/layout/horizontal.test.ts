@@ -60,12 +60,14 @@ test.each([
 });
 
 test.each([
-  ["keep their size where they have room", 600, 600, 4],
-  ["shrink until the line fits", 400, 400, 2.9],
-  ["set its width once they are small", 300, 385, 2.9],
-])("the words of a line %s", (_, staffWidth, width, height) => {
-  const notes = Array.from({ length: 8 }, () => withText("lyric", 60));
-  const system = systemOf([[...notes, bar()]]);
+  ["keep their size where they have room", 8, 600, 600, 4],
+  ["keep it where the notes between them can stand closer", 4, 270, 270, 4],
+  ["shrink until the line fits", 8, 400, 400, 2.9],
+  ["set its width once they are small", 8, 300, 385, 2.9],
+])("the words of a line %s", (_, count, staffWidth, width, height) => {
+  const notes = Array.from({ length: count }, () => withText("lyric", 60));
+  const music = count === 8 ? notes : notes.flatMap((sung) => [sung, note(6, 0.25)]);
+  const system = systemOf([[...music, bar()]]);
   const lines: ParsedLine[] = [
     { staff: [], staffGroup: system },
     { separator: { spaceAbove: 0, lineLength: 0, spaceBelow: 0 } },

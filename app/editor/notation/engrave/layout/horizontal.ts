@@ -103,13 +103,19 @@ export function justifySystem(
   let spacing = initialSpacing;
   const fill = () => {
     spacing = initialSpacing;
-    for (let pass = 1; ; pass++) {
-      const result = layOutVoices(spacing, page.minPadding, system, leftEdge);
+    let before: { spacing: number; width: number } | undefined;
+    for (let count = 1; ; count++) {
+      const { spacingUnits, minSpace } = layOutVoices(spacing, page.minPadding, system, leftEdge);
+      const width = system.w;
       // From 0 downwards every element already stands at its least distance.
-      if (spacing <= 0 || pass === MOST_PASSES) return;
+      if (spacing <= 0 || count === MOST_PASSES) return;
+      // Words don't grow with the spacing: two passes tell how much of the line does.
+      const units = before ? (width - before.width) / (spacing - before.spacing) : spacingUnits;
+      before = { spacing, width };
       const limit = isLast ? stretchLimit(formatting) : undefined;
-      const next = nextSpacing(page, staffWidth, spacing, system.w, result, limit);
-      if (next === undefined) return;
+      const pass = { spacingUnits: units, minSpace };
+      const next = nextSpacing(page, staffWidth, spacing, width, pass, limit);
+      if (next === undefined || next === spacing) return;
       spacing = next;
     }
   };
