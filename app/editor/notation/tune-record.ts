@@ -125,7 +125,10 @@ export interface TuneOperations {
 export interface TunePage {
   isFirst: boolean;
   isLast: boolean;
-  /** Factor by which the words are smaller than their font, the same on all pages. */
+  /**
+   * Factor by which the words are smaller than their font, the same on all pages. A page without it is laid out to
+   * find it, and not painted.
+   */
   wordSize?: number;
 }
 

@@ -48,7 +48,7 @@ export function engravePage(
   if (!page) return engrave(ast.lines, params);
   const wordSize = measureWordSize(
     pages.flatMap(({ lines }) => lines),
-    (fullest) => engrave(fullest, params, { isFirst: false, isLast: false })[0],
+    (line) => engrave([line], params, { isFirst: false, isLast: false })[0],
   );
   const place = { isFirst: index === 0, isLast: index === pages.length - 1, wordSize };
   return engrave(page.lines, { ...params, ...tablatureOfPage(params, page) }, place);

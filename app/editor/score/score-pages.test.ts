@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { isMusicLine, type MusicLine, type ParsedLine, type StaffRecord } from "../notation/elements";
+import type { ParsedTune } from "../notation/tune-record";
 import type { Writer } from "../state/code-editor";
 import { documentState } from "../state/document";
-import { buildScorePages, copyScorePage, scoreStaffCost } from "./score-pages";
+import { buildScorePages, copyScorePage, measureWordSize, scoreStaffCost } from "./score-pages";
 import { followChangedPlace, prepareScorePages, scorePagingState } from "./shown-pages";
 
 /** A staff of single notes, which cost 2 each; an odd cost ends with a rest. */
@@ -50,6 +51,17 @@ test.each<[string, ParsedLine[], { cost: number; lines: number; staffIndices?: n
 test("chords and grace notes make a staff costlier, bar lines and signs don't", () => {
   const [line] = buildABCModel('X:1\nK:C\n{ab}c [CEG] z | "Am"d |\n').ast?.lines.filter(isMusicLine) ?? [];
   expect(line?.staff.map(scoreStaffCost)).toEqual([4 + 4 + 1 + 2]);
+});
+
+test("the fullest line that stays whole decides how large the words are", () => {
+  const wordsOf = (count: number) => `cdef gabc'|\nw:${"la ".repeat(count)}\n`;
+  const { ast } = buildABCModel(`X:1\nK:C\n${[1, 2, 3, 4, 5, 6, 7, 8].map(wordsOf).join("")}`);
+  const size = measureWordSize(ast?.lines ?? [], (line) => {
+    const count = line.staff[0]?.voices[0]?.filter((element) => "lyric" in element).length ?? 0;
+    const system = { staffs: [], voices: [], w: 0, wordSize: count === 5 ? 0.8 : 1 };
+    return { ...ast, engraver: { staffgroups: Array(count > 5 ? 2 : 1).fill(system) } } as ParsedTune;
+  });
+  expect(size).toBe(0.8);
 });
 
 const longTune = `X:1\nT:Reel\nK:C\n${"cdef gabc'|cdef gabc'|\n".repeat(80)}`;

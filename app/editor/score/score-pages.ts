@@ -92,35 +92,53 @@ function splitLine(
 const FULLEST_LINES = 3;
 
 /**
- * How large the words are in a tune that is drawn piece by piece: its fullest lines decide for all. `draw` engraves
- * them together.
+ * How large the words are in a tune that is drawn piece by piece. Lines that are too long for the page are parted, and
+ * most of their pieces have room: the fullest of the others decide for all. `layOut` takes one line by itself.
  */
 export function measureWordSize(
   lines: readonly ParsedLine[],
-  draw: (fullest: readonly MusicLine[]) => ParsedTune | undefined,
+  layOut: (line: MusicLine) => ParsedTune | undefined,
 ): number {
-  const fullest = lines
-    .flatMap((line) => (isMusicLine(line) ? { line, length: lengthOfWords(line) } : []))
-    .filter(({ line, length }) => length > 0 && sum(line.staff.map(scoreStaffCost)) <= SCORE_PAGE_BUDGET)
-    .sort((one, other) => other.length - one.length)
-    .slice(0, FULLEST_LINES)
-    .map(({ line }) => line);
-  const drawn = fullest.length > 0 ? draw(fullest) : undefined;
-  return drawn?.engraver?.staffgroups?.[0]?.wordSize ?? 1;
+  const sung = lines
+    .flatMap((line) => (isMusicLine(line) ? { line, room: roomOfWords(line) } : []))
+    .filter(({ line, room }) => room > 0 && sum(line.staff.map(scoreStaffCost)) <= SCORE_PAGE_BUDGET)
+    .sort((one, other) => other.room - one.room);
+  const sizes: number[] = [];
+  const measure = ({ line }: { line: MusicLine }) => {
+    const systems = layOut(line)?.engraver?.staffgroups ?? [];
+    sizes.push(systems[0]?.wordSize ?? 1);
+    return { isParted: systems.length > 1 };
+  };
+  let [first, end] = [0, sung.length];
+  while (first < end) {
+    // In most tunes all lines fit.
+    const middle = first === 0 ? 0 : (first + end) >> 1;
+    const candidate = sung[middle];
+    if (candidate && measure(candidate).isParted) first = middle + 1;
+    else end = middle;
+  }
+  for (const candidate of sung.slice(first, first + FULLEST_LINES)) measure(candidate);
+  return Math.min(1, ...sizes);
 }
 
-/** In characters; a note without a syllable takes the room of one. */
-function lengthOfWords({ staff }: MusicLine): number {
-  const lengths = staff.flatMap(({ voices }) =>
+/** Pixels that a letter takes on average, the gap between two syllables, and an eighth note on a full line. */
+const [LETTER, GAP, EIGHTH] = [8, 5, 15];
+
+/** About how many pixels the voice with the most words needs; 0 without words. */
+function roomOfWords({ staff }: MusicLine): number {
+  const rooms = staff.flatMap(({ voices }) =>
     voices.map((voice) => {
       const notes = voice.filter(isNote);
       if (!notes.some(({ lyric }) => lyric)) return 0;
       return sum(
-        notes.map(({ lyric = [] }) => 1 + Math.max(1, ...lyric.map(({ syllable }) => syllable.length))),
+        notes.map(({ duration, lyric = [] }) => {
+          const letters = Math.max(0, ...lyric.map(({ syllable }) => syllable.length));
+          return Math.max(EIGHTH * Math.sqrt(8 * duration), GAP + LETTER * letters);
+        }),
       );
     }),
   );
-  return Math.max(0, ...lengths);
+  return Math.max(0, ...rooms);
 }
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);

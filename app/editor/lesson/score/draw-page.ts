@@ -67,7 +67,7 @@ function draw({ number, line }: LessonPage, tune: ParsedTune, host: HTMLElement)
   const [isFirst, isLast] = [number === 0, number === score.pages.length - 1];
   score.wordSize ??= measureWordSize(
     score.pages.map((page) => page.line),
-    (lines) => engrave(host, tune, lines, { isFirst: false, isLast: false }),
+    (line) => engrave(host, tune, [line], { isFirst: false, isLast: false }),
   );
   const drawn = engrave(host, tune, [line], { isFirst, isLast, wordSize: score.wordSize });
   const svg = host.querySelector("svg");

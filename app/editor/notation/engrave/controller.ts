@@ -157,6 +157,10 @@ export class ScoreController implements DrawingContext, SelectionHost {
       this.engraveTune(tune, tuneNumber, lineOffset);
       return;
     }
+    if (tune.page && !tune.page.wordSize) {
+      this.staffgroups = systemsOf(tune);
+      return;
+    }
     // The page is as wide as its widest line, whether or not the others follow.
     if (maxWidth > this.width + 1) this.widenTexts(tune, maxWidth);
     tablatureRegistry.layoutTablatures(renderer, tune);
@@ -335,6 +339,11 @@ export class ScoreController implements DrawingContext, SelectionHost {
     }
   }
 }
+
+const systemsOf = ({ lines }: ParsedTune): SystemElement[] =>
+  lines.flatMap((line) =>
+    isMusicLine(line) && line.staffGroup instanceof SystemElement ? line.staffGroup : [],
+  );
 
 function headerOf(tune: ParsedTune, page: TextPage): HeaderTextBlock {
   return new HeaderTextBlock(tune.metaText, tune.metaTextInfo, tune.formatting, tune.lines, page);
