@@ -172,15 +172,13 @@ const WAVE_LENGTH = 9;
 
 export function paintTrill(
   renderer: PaperRenderer,
-  { startX, anchor2, pitch = 0 }: TrillElem,
-  rightX: number,
+  { startX, endX, pitch }: TrillElem,
   selectables: SelectableList,
 ): SVGGraphicsElement[] {
   const { paper } = renderer;
-  const end = anchor2 ? anchor2.x + anchor2.w : rightX;
   const klass = renderer.controller.classes.generate("decoration");
   paper.openGroup({ klass, fill: renderer.foregroundColor, stroke: "none", "data-name": "trill" });
-  for (let x = startX; x === startX || x + WAVE_LENGTH <= end; x += WAVE_LENGTH)
+  for (let x = startX; x === startX || x + WAVE_LENGTH <= endX; x += WAVE_LENGTH)
     GlyphTable.printSymbol(x, renderer.calcY(pitch), TRILL_WAVE, paper, {});
   const group = paper.closeGroup();
   if (!group) return [];

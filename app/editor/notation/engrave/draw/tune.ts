@@ -311,7 +311,7 @@ function paintMarks(renderer: PaperRenderer, voice: VoiceColumn, selectables: Se
         mark.elemset = paintDynamics(renderer, mark, selectables);
         break;
       case "TrillElem":
-        mark.elemset = paintTrill(renderer, mark, right, selectables);
+        mark.elemset = paintTrill(renderer, mark, selectables);
         break;
       case "TripletElem":
         paintTriplet(renderer, mark, selectables);

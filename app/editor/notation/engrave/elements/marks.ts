@@ -123,9 +123,11 @@ export class TrillElem {
   readonly type = "TrillElem";
   /** The last note of the trill. */
   anchor2?: ScoreElement;
-  /** Pixels where the line starts, and steps of its lower edge. */
+  /** Pixels where the line starts and ends, and steps of its edges. */
   startX = 0;
-  pitch?: number;
+  endX = 0;
+  top = 0;
+  pitch = 0;
   elemset?: SVGGraphicsElement[];
 
   constructor(

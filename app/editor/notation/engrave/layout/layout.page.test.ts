@@ -88,6 +88,10 @@ K:Eb clef=bass
 M:3/4
 !<)!E,2 F,2 G,2|G,6|`,
   "an ending begun at a line end": "K:C\nc8:| [2,3\nd8||",
+  "signs under endings":
+    "K:C\nc8:|2 !fermata!e'4 b4|]\n[1 !trill(!a4 b4|!trill)!c'8:|2 !trill(!a4 b4|\n[3 !trill)!c'8|]",
+  "slurs under long trills":
+    "K:C\n!trill(!(c'4 b2 c'2|e4) !trill)!e4|c2 !trill(!f2 (f2 a2|\nc'2 f2) !trill)!f4|",
   "texts under endings": `K:C\n"C"c4 "G"G4|1 "^Solo""G"G2 "C"c2 d4:|2 "^dolce"G2 c2 d4|]`,
   "tempo marks": `Q:"Allegretto grazioso" 1/4=112
 K:C

@@ -13,17 +13,18 @@ import {
   TOP_LINE,
 } from "../constants";
 import type { RelativeElement, ScoreElement } from "../elements/element";
-import type { TempoElement } from "../elements/marks";
+import type { SpanningMark, TempoElement } from "../elements/marks";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import type { BandPositions, DrawnStaff, PageMetrics } from "../types";
+import { extentOf } from "./ornaments";
 
 /** Room between two bands. */
 const GAP = 1;
 
 /** By how much the hooks and numbers of endings reach below their band. */
 const HOOKS = 2;
-/** Pixels between a chord symbol and an end of a bracket beside it. */
-const SYMBOL_GAP = 1;
+/** Pixels between an end of a bracket and what stands beside it. */
+const SIDE_GAP = 1;
 
 /** Runs once for each system: the bands would be stacked again on those of the first run. */
 export function setStaffHeights(page: PageMetrics, system: SystemElement): void {
@@ -37,7 +38,7 @@ export function setStaffHeights(page: PageMetrics, system: SystemElement): void 
     }
     const positions = noHeights();
     const voices = staff.voices.flatMap((index) => system.voices[index] ?? []);
-    stackAbove(staff, positions, symbolsMeetEndings(voices));
+    stackAbove(staff, positions, findUnderEndings(voices, staff.top));
     stackBelow(staff, positions, spacing);
     if (showBoxes) staff.positionY = positions;
 
@@ -58,22 +59,35 @@ export function setStaffHeights(page: PageMetrics, system: SystemElement): void 
   }
 }
 
-/** Does a chord symbol run into an end or the number of an ending's bracket? */
-function symbolsMeetEndings(voices: readonly VoiceColumn[]): boolean {
-  const ends = voices.flatMap(({ otherchildren }) => otherchildren.flatMap(endsOfBracket));
-  if (ends.length === 0) return false;
-  const pieces = voices.flatMap(({ children }) => children.flatMap((element) => element.children));
-  return pieces.some((piece) => {
-    const symbol = piece.type !== "TempoElement" && piece.chordHeightAbove ? piece.getChordDim() : null;
-    return (
-      symbol !== null &&
-      ends.some(({ left, right }) => symbol.left < right + SYMBOL_GAP && symbol.right > left - SYMBOL_GAP)
-    );
-  });
+/** What would run into the hooks and numbers of the endings. */
+interface UnderEndings {
+  readonly symbols: boolean;
+  /** Signs and notes that reach the top of the staff's music. */
+  readonly signs: boolean;
 }
 
-function endsOfBracket(mark: VoiceColumn["otherchildren"][number]): { left: number; right: number }[] {
-  if (mark === "bar" || mark.type !== "EndingElem") return [];
+function findUnderEndings(voices: readonly VoiceColumn[], top: number): UnderEndings {
+  const marks = voices.flatMap(({ otherchildren }) => otherchildren.filter((mark) => mark !== "bar"));
+  const ends = marks.flatMap(endsOfBracket);
+  const meets = (left: number, right: number) =>
+    ends.some((end) => left < end.right + SIDE_GAP && right > end.left - SIDE_GAP);
+  const isHigh = (step = 0) => step > top + GAP - HOOKS;
+  const pieces = voices
+    .flatMap(({ children }) => children.flatMap((element) => element.children))
+    .filter((piece) => piece.type !== "TempoElement");
+  return {
+    symbols: pieces.some((piece) => {
+      const symbol = piece.chordHeightAbove ? piece.getChordDim() : null;
+      return symbol !== null && meets(symbol.left, symbol.right);
+    }),
+    signs:
+      pieces.some((piece) => isHigh(piece.top) && meets(...extentOf(piece))) ||
+      marks.some((mark) => mark.type === "TrillElem" && isHigh(mark.top) && meets(mark.startX, mark.endX)),
+  };
+}
+
+function endsOfBracket(mark: SpanningMark): { left: number; right: number }[] {
+  if (mark.type !== "EndingElem") return [];
   const { anchor1, anchor2 } = mark;
   const start = anchor1 && anchor1.x + anchor1.w;
   return [
@@ -85,7 +99,7 @@ function endsOfBracket(mark: VoiceColumn["otherchildren"][number]): { left: numb
 }
 
 /** Ending brackets share the room of the chord symbols, unless these would run into them. */
-function stackAbove(staff: DrawnStaff, positions: BandPositions, areEndingsApart: boolean): void {
+function stackAbove(staff: DrawnStaff, positions: BandPositions, { symbols, signs }: UnderEndings): void {
   const heights = staff.specialY;
   const add = (height: number, ...names: NamedHeight[]) => {
     if (!height) return;
@@ -102,9 +116,9 @@ function stackAbove(staff: DrawnStaff, positions: BandPositions, areEndingsApart
   }
   add(heights.chordHeightAbove * heights.chordLines.above, "chordHeightAbove");
   if (heights.endingHeightAbove) {
-    const isOverMarks = heights.dynamicHeightAbove || heights.volumeHeightAbove || areEndingsApart;
+    const isOverMarks = heights.dynamicHeightAbove || heights.volumeHeightAbove || symbols || signs;
     const height = heights.endingHeightAbove + (isOverMarks ? HOOKS : 0);
-    add(heights.chordHeightAbove && !areEndingsApart ? 1 : height, "endingHeightAbove");
+    add(heights.chordHeightAbove && !symbols ? 1 : height, "endingHeightAbove");
   }
   add(heights.partHeightAbove, "partHeightAbove");
   add(heights.tempoHeightAbove, "tempoHeightAbove");
