@@ -29,18 +29,18 @@ export function drawAnnotations(
   if (marks.length > 0) makeRoom(svg, group.getBBox());
 }
 
-/** Units around the marks. */
+/** Units above and below the marks. */
 const MARGIN = 4;
 
 function makeRoom(svg: SVGSVGElement, ink: DOMRect): void {
   const { width, height } = svg.viewBox.baseVal;
-  const left = Math.min(0, ink.x - MARGIN);
+  const left = Math.min(0, ink.x);
   const top = Math.min(0, ink.y - MARGIN);
   // Whoever makes pages of the drawing counts from 0.
   if (left < 0 || top < 0) {
     wrapDrawing(svg, "defs, title, desc, style", { transform: `translate(${-left} ${-top})` });
   }
-  const right = Math.max(width, ink.x + ink.width + MARGIN);
+  const right = Math.max(width, ink.x + ink.width);
   const bottom = Math.max(height, ink.y + ink.height + MARGIN);
   setSize(svg, right - left, bottom - top);
 }

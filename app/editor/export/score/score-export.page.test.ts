@@ -136,9 +136,11 @@ test("SVG and PDF show what the score view shows", async () => {
   expect(difference(alone, await shadesOf(page, sheets[0]?.toDataURL() ?? "", area))).toBeLessThan(0.12);
 });
 
-test("a mark that reaches beyond the music is whole, on the page and in the file", async () => {
+test("a mark that reaches beyond the music is whole, on the page and in the file, which gets no wider", async () => {
   const mark = { ...LOOK, type: "text", text: "poco a poco", size: 30, x: 0, y: 0 } as const;
   const [first, last] = [TUNE.indexOf("GA"), TUNE.lastIndexOf("G4")];
+  const widthOf = (drawing: string) => /viewBox="0 0 ([\d.]+)/.exec(drawing)?.[1];
+  const bare = (await bytesOf(await exportScore(await openTune(TUNE), "SVG"))).toString();
   const page = await openTune(TUNE, [
     { ...mark, id: 1, anchor: { start: last, dx: 0, dy: 200 } },
     { ...mark, id: 2, anchor: { start: first, dx: -20, dy: -200 } },
@@ -167,6 +169,7 @@ test("a mark that reaches beyond the music is whole, on the page and in the file
     });
   }, drawing);
   expect(whole).toEqual([true, true, true]);
+  expect(widthOf(drawing)).toBe(widthOf(bare));
 });
 
 test("a long score has whole systems on each page, and grows with its music", async () => {

@@ -130,18 +130,13 @@ function measure({ page, tune }: Drawing): void {
   for (const [note, drawn] of heads) bindHeads(note, drawn);
 }
 
-/** They may stand far above and below their line, but not beside it. Only a highlight may reach into the next one. */
+/** They may stand far above and below their line. Only a highlight may reach into the next one. */
 function withRoomForMarks(page: DrawnPage): DrawnPage {
   const { svg, width, height } = page;
   const frame = svg.getBoundingClientRect();
   const scale = width / frame.width;
   const marks = [...svg.querySelectorAll<SVGGraphicsElement>("[data-velmora=annotations] > :not(rect)")];
   const box = boxOf(marks);
-  const shifts = marks.map((mark) => {
-    const { left, right } = boxOf([mark]);
-    return (Math.max(0, frame.left - left) - Math.max(0, right - frame.right)) * scale;
-  });
-  for (const [index, mark] of marks.entries()) if (shifts[index]) mark.style.translate = `${shifts[index]}px`;
   const top = Math.min(0, (box.top - frame.top) * scale);
   const bottom = Math.max(height, (box.bottom - frame.top) * scale);
   svg.setAttribute("viewBox", `0 ${top} ${width} ${bottom - top}`);

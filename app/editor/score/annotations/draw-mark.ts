@@ -16,7 +16,10 @@ export interface MarkPlace {
   readonly end: number;
 }
 
-/** The drawing stands in the page. `sheet` is that of its tune. */
+/**
+ * The drawing stands in the page. `sheet` is that of its tune. What would reach over a side edge moves inside, so that
+ * the music needn't become smaller for it.
+ */
 export function drawMark(
   group: SVGGElement,
   mark: Annotation,
@@ -27,6 +30,7 @@ export function drawMark(
   const color = /^#[\da-f]{6}$/i.test(mark.color) ? mark.color : USUAL_COLOR;
   const size = mark.size || USUAL_SIZE;
   const icon = signIcon(text);
+  const inside = (width: number) => Math.max(width / 2, Math.min(x, end - width / 2));
 
   if (type === "highlight") {
     const { width, height } = sheet.extentOf(mark, mark.anchor);
@@ -43,11 +47,19 @@ export function drawMark(
     });
   } else if (type === "circle") {
     // The line lies inside, as a border does.
-    const r = (CIRCLE_DIAMETER * size) / 2 - 1;
-    addSvg(group, "circle", { cx: x, cy: y, r, fill: "none", stroke: color, "stroke-width": 2 });
+    const diameter = CIRCLE_DIAMETER * size;
+    const r = diameter / 2 - 1;
+    addSvg(group, "circle", {
+      cx: inside(diameter),
+      cy: y,
+      r,
+      fill: "none",
+      stroke: color,
+      "stroke-width": 2,
+    });
   } else if (icon) {
     const scale = size / ICON_SIZE;
-    const transform = `translate(${x - size / 2} ${y - size / 2}) scale(${scale})`;
+    const transform = `translate(${inside(size) - size / 2} ${y - size / 2}) scale(${scale})`;
     addSvg(group, "path", { ...iconOutline(icon, group), transform, fill: color, stroke: "none" });
   } else {
     const written = addSvg(
@@ -66,6 +78,7 @@ export function drawMark(
     );
     Object.assign(written.style, markFont(type));
     written.style.setProperty("fill", color, "important");
+    written.setAttribute("x", String(inside(written.getBBox().width)));
   }
 }
 
