@@ -123,9 +123,12 @@ test.each<[string, (text: string, place: number) => string, number, Writer?]>([
   expect(prepareScorePages(buildABCModel(text)).index + 1).toBe(page);
 });
 
-test("another document opens with its first page", () => {
+test("another document opens with its first page, whether or not its text is the same", () => {
   secondPage();
-  scorePagingState.index = 1;
-  documentState.openDocument = { libraryId: undefined, saved: undefined };
-  expect(prepareScorePages(buildABCModel(`${longTune}c`)).index).toBe(0);
+  const same = buildABCModel(longTune);
+  for (const model of [same, same, buildABCModel(`${longTune}c`)]) {
+    scorePagingState.index = 1;
+    documentState.openDocument = { libraryId: undefined, saved: undefined };
+    expect(prepareScorePages(model).index).toBe(0);
+  }
 });

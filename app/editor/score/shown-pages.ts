@@ -87,12 +87,13 @@ export function followOpenedTune({ numberOf }: TunesNumbered): void {
 
 /** Another tune opens with its first page. */
 export const prepareScorePages = measured("score", "prepareScorePages", (model: MusicModel): ScorePaging => {
-  if (scorePagingState.model === model) return scorePagingState;
+  const { openDocument: document } = documentState;
+  const isSameDocument = opened?.document === document;
+  if (scorePagingState.model === model && isSameDocument) return scorePagingState;
   const { index: shown } = scorePagingState;
   dropScorePages();
   const { notes, ...paging } = pagesOf(model);
-  const { openDocument: document } = documentState;
-  const isSameTune = opened?.document === document && opened.tuneIndex === model.index;
+  const isSameTune = isSameDocument && opened?.tuneIndex === model.index;
   opened = { document, tuneIndex: model.index };
   const edited = isSameTune ? editedNote(notes, shown) : undefined;
   const index = edited?.page ?? (isSameTune ? Math.min(shown, Math.max(0, paging.pages.length - 1)) : 0);
