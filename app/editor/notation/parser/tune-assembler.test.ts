@@ -190,3 +190,13 @@ test("staves that only rest to the end can be left out", () => {
   expect(staves("X:1\nK:C\n")).toEqual([2, 2]);
   expect(staves("X:1\n%%staffnonote 0\nK:C\n")).toEqual([2, 1]);
 });
+
+test.each([
+  ["a voice without a clef", "V:1 clef=bass\nV:2\n", "C,|\nV:2\nC,|", [5, 5]],
+  ["a voice with another clef", "V:1 clef=treble-8\nV:2 clef=bass\n", "c|\nV:2\nC|", [7, 0]],
+  ["a clef that one voice changes", "V:1\nV:2\n", "C[K:clef=bass]C,|\nV:2\nCC,|", [0, 5, 0, 5]],
+  ["notes written in another octave", "V:1 clef=bass\nV:2 clef=bass middle=d\n", "C,|\nV:2\nc|", [5, 5]],
+])("the voices of a staff share its clef: %s", (_, fields, music, places) => {
+  const { notes } = parseMusic(`V:1\n${music}`, `X:1\n%%score (1 2)\n${fields}K:C\n`);
+  expect(notes.flatMap(({ pitches = [] }) => pitches.map(({ verticalPos }) => verticalPos))).toEqual(places);
+});

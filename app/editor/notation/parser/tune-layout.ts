@@ -2,6 +2,7 @@
 import { type GroupMark, isNote, type ParsedLine, type StaffRecord, type Voice } from "../elements";
 import { layOverlays } from "./overlay";
 import type { ParserState, VoiceRecord } from "./parser-state";
+import { readInOneClef } from "./shared-clef";
 import type { PlannedStaff } from "./staff-layout";
 import type { VoiceLines } from "./voice-lines";
 
@@ -89,6 +90,12 @@ function staffRecord({ voices }: LaidStaff, line: number): StaffRecord {
   const { clef, key } = shown ?? playing.latest;
   const abbrevTitle = namesOf(voices, "shortName");
   const title = line === 0 ? namesOf(voices, "name") : abbrevTitle;
+  const columns = voices.flatMap(
+    (voice) => voice.columns[line] ?? Array.from({ length: voice.width }, (): Voice => []),
+  );
+  const clefs = voices.flatMap(({ lines, latest, width }) =>
+    Array.from({ length: width }, () => (lines[line] ?? latest).clef),
+  );
   return {
     clef: { ...clef },
     key: { ...key },
@@ -96,9 +103,7 @@ function staffRecord({ voices }: LaidStaff, line: number): StaffRecord {
     ...shown?.fonts,
     ...(title.length > 0 && { title }),
     ...(abbrevTitle.length > 0 && { abbrevTitle }),
-    voices: voices.flatMap(
-      ({ columns, width }) => columns[line] ?? Array.from({ length: width }, (): Voice => []),
-    ),
+    voices: voices.length > 1 ? readInOneClef(columns, clef, clefs) : columns,
   };
 }
 

@@ -1,0 +1,59 @@
+/** The voices of a staff are read in its clef, also those whose own fields name another one, or none. */
+import { timeElements } from "../element-times";
+import { type ClefRecord, isNote, type NoteElement, type Voice } from "../elements";
+import { clefRecord } from "./clef";
+
+/** Whole notes. Sums of tuplet durations may differ by less and still mean the same time. */
+const SAME_TIME = 1e-6;
+
+type NamedClef = Pick<ClefRecord, "type">;
+
+/** `clef` is that of the staff where the line begins, `written` are those of its voices. */
+export function readInOneClef(
+  voices: readonly Voice[],
+  clef: NamedClef,
+  written: readonly NamedClef[],
+): Voice[] {
+  const timed = voices.map((voice) => timeElements(voice).timed);
+  const changes = timed
+    .flatMap((elements, place) =>
+      elements.flatMap(({ element, time }) =>
+        element.el_type === "clef" && (place === 0 || time > SAME_TIME) ? { clef: element, time } : [],
+      ),
+    )
+    .sort((one, other) => one.time - other.time);
+
+  return timed.map((elements, place) => {
+    let own = written[place] ?? clef;
+    let shown = clef;
+    let next = 0;
+    return elements.map(({ element, time }) => {
+      for (let change = changes[next]; change && change.time <= time + SAME_TIME; change = changes[next]) {
+        shown = change.clef;
+        next += 1;
+      }
+      if (element.el_type === "clef") own = element;
+      const steps = placeOf(shown) - placeOf(own);
+      return isNote(element) && steps !== 0 ? moved(element, steps) : element;
+    });
+  });
+}
+
+/** Other written notes than usual on the middle line are the voice's own affair. */
+const placeOf = ({ type }: NamedClef) => clefRecord(type).verticalPos;
+
+function moved(note: NoteElement, steps: number): NoteElement {
+  const move = <Pitch extends { verticalPos: number }>(pitch: Pitch) => ({
+    ...pitch,
+    verticalPos: pitch.verticalPos + steps,
+  });
+  const { pitches, gracenotes, averagepitch, minpitch, maxpitch } = note;
+  return {
+    ...note,
+    ...(pitches && { pitches: pitches.map(move) }),
+    ...(gracenotes && { gracenotes: gracenotes.map(move) }),
+    ...(averagepitch !== undefined && { averagepitch: averagepitch + steps }),
+    ...(minpitch !== undefined && { minpitch: minpitch + steps }),
+    ...(maxpitch !== undefined && { maxpitch: maxpitch + steps }),
+  };
+}
