@@ -54,7 +54,8 @@ function measureNotes({ svg, tune }: ExportScene): Record<ScoreKey, DrawnPlace> 
         if (!matrix) continue;
         const { x, width } = part.getBBox();
         const at = (y: number) => new DOMPoint(x + width / 2, y).matrixTransform(matrix);
-        geometry[`${abcelem.startChar}:${abcelem.endChar}`] = {
+        // The bars of a long rest have one key, and the first of them its place.
+        geometry[`${abcelem.startChar}:${abcelem.endChar}`] ??= {
           page: 0,
           x: at(topLine).x,
           top: at(topLine).y - STAFF_MARGIN,

@@ -7,6 +7,7 @@ import { LessonScoreSupport } from "../page/globals";
 import { bindAuditionTarget } from "../player/audition-targets";
 import { part } from "../player/page";
 import { lesson } from "../player/state";
+import type { ScoreKey } from "../types";
 import { drawTeacherAnnotations } from "./marks";
 import { type DrawnPage, type LessonPage, type NotePlace, score } from "./score-state";
 
@@ -110,10 +111,13 @@ function measure({ page, tune }: Drawing): void {
         const { abcelem } = child;
         const group = child.elemset?.find(isDrawnNote);
         if (!group || abcelem.el_type !== "note" || !isNote(abcelem)) continue;
+        const key: ScoreKey = `${abcelem.startChar}:${abcelem.endChar}`;
+        // The bars of a long rest have one key, and the first of them its place.
+        if (score.places.get(key)?.page === number) continue;
         const box = boxOf(ownHeads(child, group));
         const marked = boxOf(headGlyphs(group));
         const { top, bottom } = drawnStaff ?? box;
-        score.places.set(`${abcelem.startChar}:${abcelem.endChar}`, {
+        score.places.set(key, {
           page: number,
           x: ((box.left + box.right) / 2 - frame.left) * scale,
           marks: {

@@ -2,6 +2,7 @@
 import { isMusicLine } from "../elements";
 import { connectLines } from "../line-wrap/connect-lines";
 import { shareBars } from "../line-wrap/share-bars";
+import { splitRests } from "../line-wrap/split-rests";
 import type { ParsedTune } from "../tune-record";
 import { NotationBuilder } from "./assemble/builder";
 import { SPACE } from "./constants";
@@ -141,7 +142,9 @@ export class ScoreController implements DrawingContext, SelectionHost {
   engraveTune(tune: ParsedTune, tuneNumber: number, lineOffset: number): void {
     const { renderer } = this;
     const scale = this.setupTune(tune, tuneNumber);
-    tune.lines = shareBars(tune.lines);
+    tune.lines = shareBars(tune.lines).map((line) =>
+      isMusicLine(line) ? splitRests(line, tune.barNumbers) : line,
+    );
     this.constructTuneElements(tune);
     const maxWidth = layOutSystem(
       renderer,

@@ -1,13 +1,16 @@
-/** Rests of several measures hide the bar lines at which a line of music could end. */
+/** Beside other voices that play, a rest of several measures needs its bar lines, at which a line may also end. */
+import { numberBars } from "../bar-numbers";
 import { timeElements } from "../element-times";
 import { isNote, type MusicLine, measuresOf, type NoteElement, type Voice } from "../elements";
 
 /** Whole notes. Sums of tuplet durations may differ by less and still mean the same time. */
 const SAME_TIME = 1e-6;
 
-/** Splits such rests where another voice has a bar line. */
-export function splitRests(line: MusicLine): MusicLine {
-  const voices = line.staff.flatMap((staff) => staff.voices.map((voice) => timeElements(voice).timed));
+/** Splits such rests where another voice has a bar line. Every `numbered` measure shows its number. */
+export function splitRests(line: MusicLine, numbered = 0): MusicLine {
+  const written = line.staff.flatMap(({ voices }) => voices);
+  if (!written.flat().some((element) => isNote(element) && measuresOf(element) > 1)) return line;
+  const voices = written.map((voice) => timeElements(voice).timed);
   const bars = new Set(
     voices
       .flat()
@@ -18,7 +21,12 @@ export function splitRests(line: MusicLine): MusicLine {
     timeElements(voice).timed.flatMap(({ element, time }) =>
       isNote(element) && measuresOf(element) > 1 ? splitRest(element, time, moments) : element,
     );
-  return { ...line, staff: line.staff.map((staff) => ({ ...staff, voices: staff.voices.map(split) })) };
+  const music = {
+    ...line,
+    staff: line.staff.map((staff) => ({ ...staff, voices: staff.voices.map(split) })),
+  };
+  if (line.firstMeasure) numberBars([music], numbered, new Map([[0, line.firstMeasure]]));
+  return music;
 }
 
 function splitRest(element: NoteElement, start: number, moments: readonly number[]): Voice {

@@ -60,6 +60,17 @@ test.each([
   expect(lower > upper).toBe(joins);
 });
 
+test.each([
+  ["has the bar lines of a voice that plays", "C4|D4|E4|", "rest bar 2 rest bar 3 rest bar"],
+  ["is one sign where all voices rest", "Z3|", "rest bar"],
+])("a rest of several measures %s", (_, other, names) => {
+  const { all } = draw(`M:4/4\n%%barnumbers 1\nK:C\nV:1\nZ3|\nV:2\n${other}\n`);
+  const drawn = all(".ravix-v0:is([data-name=rest], [data-name=bar], [data-name=bar-number])");
+  expect(
+    drawn.map((node) => (nameOf(node) === "bar-number" ? node.textContent : nameOf(node))).join(" "),
+  ).toBe(names);
+});
+
 /** Where strokes join the words of a line, counted in notes: 0.5 is half-way from the first to the second. */
 function wordLinks(system: SystemElement | undefined, strokes: string): string[] {
   const notes = (system?.voices[0]?.children ?? []).filter(({ type }) => type === "note");

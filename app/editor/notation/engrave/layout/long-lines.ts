@@ -3,7 +3,6 @@ import { numberBars } from "../../bar-numbers";
 import { isMusicLine, type MusicLine } from "../../elements";
 import { partLine } from "../../line-wrap/part-line";
 import { planEvenLines, planFreeForm } from "../../line-wrap/planners";
-import { splitRests } from "../../line-wrap/split-rests";
 import type { ParsedTune } from "../../tune-record";
 import { SystemElement, type VoiceColumn } from "../elements/system";
 import type { PageMetrics } from "../types";
@@ -28,10 +27,9 @@ export function partLongLines(
   const lines = tune.lines.flatMap((line) => {
     if (!isMusicLine(line) || !(line.staffGroup instanceof SystemElement && line.staffGroup.isOverfull))
       return line;
-    const music = splitRests(line);
-    const system = build(music);
+    const system = build(line);
     layOutVoices(CLOSE_SPACING, page.minPadding, system, staffLeftEdge(page, system));
-    const pieces = partLine(music, planBreaks(system, end));
+    const pieces = partLine(line, planBreaks(system, end));
     if (pieces.length < 2) return line;
     const { firstMeasure } = line;
     if (firstMeasure) numberBars(pieces, tune.barNumbers ?? 0, new Map([[0, firstMeasure]]));
