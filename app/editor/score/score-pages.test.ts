@@ -48,6 +48,17 @@ test.each<[string, ParsedLine[], { cost: number; lines: number; staffIndices?: n
   if (pages.length > 0) expect(staves).toMatchObject(lines.filter(isMusicLine).flatMap((line) => line.staff));
 });
 
+test("a bracket that goes on over several pages holds the staves of each, but not a single one", () => {
+  const marks = ["start", "continue", "continue", "continue", "end"] as const;
+  const staff = marks.map((bracket) => ({ ...staffOf(400), bracket }));
+  const pages = buildScorePages([{ staff }]).map(({ lines }) => lines.filter(isMusicLine)[0]?.staff);
+  expect(pages.map((staves) => staves?.map(({ bracket }) => bracket))).toEqual([
+    ["start", "end"],
+    ["start", "end"],
+    [undefined],
+  ]);
+});
+
 test("chords and grace notes make a staff costlier, bar lines and signs don't", () => {
   const [line] = buildABCModel('X:1\nK:C\n{ab}c [CEG] z | "Am"d |\n').ast?.lines.filter(isMusicLine) ?? [];
   expect(line?.staff.map(scoreStaffCost)).toEqual([4 + 4 + 1 + 2]);

@@ -73,7 +73,7 @@ function splitLine(
   let staffIndices: number[] = [];
   let cost = 0;
   const closeGroup = () => {
-    const staff = staves.filter((_, index) => staffIndices.includes(index));
+    const staff = staves.filter((_, index) => staffIndices.includes(index)).map(withGroupMarks);
     pages.push({ lines: [...(pages.length === 0 ? texts : []), { ...line, staff }], cost, staffIndices });
     staffIndices = [];
     cost = 0;
@@ -86,6 +86,17 @@ function splitLine(
   }
   closeGroup();
   return pages;
+}
+
+/** A brace or bracket holds the staves of its group that are on the page, if there are several. */
+function withGroupMarks(staff: StaffRecord, index: number, { length }: readonly StaffRecord[]): StaffRecord {
+  const markOf = (mark: StaffRecord["brace"]) => {
+    const isFirst = mark === "start" || index === 0;
+    const isLast = mark === "end" || index === length - 1;
+    if (!mark || (isFirst && isLast)) return undefined;
+    return isFirst ? "start" : isLast ? "end" : "continue";
+  };
+  return { ...staff, brace: markOf(staff.brace), bracket: markOf(staff.bracket) };
 }
 
 /** Lines of music that are enough to tell the size of the words. */
