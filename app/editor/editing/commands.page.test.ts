@@ -80,8 +80,10 @@ test.each([
     "X:1\nK:C\nV:1\nC4|\nV:2\nE4|\n\n".repeat(2),
     "Delete voices from multi-tune books explicitly in ABC text",
   ],
-  // The other voice would lose its tempo.
-  ["X:1\nQ:120\nK:C\nV:1\nC4|[Q:60]C4|\nV:2\nE4|E4|\n", "Delete voice: musical postcondition failed."],
+  [
+    "X:1\nK:C\nV:1\nC4[Q:60]C4|\nV:2\n{g}E8|\n",
+    "The other voices would sound different without this one. Write its tempo changes into one of them first.",
+  ],
 ])("nobody is asked about a voice that can't be deleted: %j", async (abc, refusal) => {
   const page = await openTune(abc, { expectedErrors: new RegExp(refusal) });
   const questions: string[] = [];

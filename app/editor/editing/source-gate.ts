@@ -40,18 +40,6 @@ export interface TransactionMetadata {
 
 type Compared<Result> = (before: MusicModel, after: MusicModel) => Result;
 
-/** What a whole new text plays, when `verify` accepts that. Changes nothing, and fails as its transaction would. */
-export function checkedMusic(text: string, label: string, verify: Compared<boolean>): MusicModel {
-  validateABCText(text);
-  const after = buildABCModel(text, services.score.shownTuneIn(text));
-  requireFaithful(verify(getABCModel(), after), label);
-  return after;
-}
-
-function requireFaithful(isFaithful: boolean | undefined, label: string): void {
-  if (isFaithful === false) throw new Error(`${label}: ${UNFAITHFUL}`);
-}
-
 /**
  * `candidate` is the whole new text. Fails with a sentence for the user when it isn't valid, has no model, or `verify`
  * says no; `label` names the edit there. `prepared` is its model, if the caller has built it already.
@@ -75,7 +63,9 @@ export function commitSourceTransaction(
   const before = modelBefore(isCompared);
   const tuneIndex = score.shownTuneIn(text);
   const after = isModelOf(prepared, text, tuneIndex) ? prepared : buildABCModel(text, tuneIndex);
-  if (before) requireFaithful(verify?.(before, after), label);
+  if (before && verify?.(before, after) === false) {
+    throw new Error(`${label}: ${UNFAITHFUL}`);
+  }
   const settings = typeof metadata !== "function" ? metadata : before ? metadata(before, after) : {};
 
   services.transport.stopAudio();

@@ -2,11 +2,13 @@
 
 import { allocateMidiChannel } from "../model/midi-channels";
 import type { EditableModel, MusicModel, Track } from "../model/model-types";
+import { withoutVoices } from "../model/planner/leaving-voices";
+import type { EditedText } from "../model/planner/repair";
 import { samePerformance } from "../model/played-music";
 import { silentVoice } from "../model/silent-voice";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { sourceFields, tuneSource } from "../model/tune-source";
-import { voiceText, withoutVoice } from "../model/voice-text";
+import { voiceText } from "../model/voice-text";
 import { type EnglishText, Refusal, services, tr } from "../platform";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
@@ -25,7 +27,7 @@ import {
   isMidiSelected,
   selectedModel,
 } from "./open-music";
-import { checkedMusic, commitPREdit, commitSourceTransaction } from "./source-gate";
+import { commitPREdit, commitSourceTransaction } from "./source-gate";
 
 /** An empty voice behind the others. Both grids go on with it. */
 export function prAddVoice(): boolean {
@@ -113,14 +115,14 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
     const kept = tracks.filter((track) => !gone.includes(track));
     if (kept.length === 0) throw new Refusal("Keep at least one voice");
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
-    const label = "Delete voice";
-    const isRest = playsLike(rest);
     // What can't be done isn't asked.
-    const after = data.source === "midi" ? undefined : checkedMusic(textWithout(gone), label, isRest);
+    const edited = data.source === "midi" ? undefined : textWithout(gone, rest);
     if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
-    return after
-      ? commitSourceTransaction(textWithout(gone), label, isRest, {}, after)
-      : await services.imports.commitMidiEdit(rest);
+    if (!edited) return await services.imports.commitMidiEdit(rest);
+    if (documentText() !== data.abc) {
+      throw new Refusal("The source changed; the graphical view was refreshed. Repeat the edit.");
+    }
+    return commitSourceTransaction(edited.candidate, "Delete voice", undefined, {}, edited.after);
   } catch (error) {
     return musicalError(error);
   }
@@ -137,22 +139,25 @@ const playedBy = (tracks: readonly Track[]) => {
   return ({ track }: { track: number }) => indexes.has(track);
 };
 
-function textWithout(tracks: readonly Track[]): string {
+function textWithout(tracks: readonly Track[], rest: EditableModel): EditedText {
   const abc = documentText();
   requireSingleTune(abc, "Delete voices from multi-tune books explicitly in ABC text");
   if (sourceFields(abc).some(({ tag, inline }) => tag === "V" && inline)) {
     throw new Refusal("Interleaved inline voices require explicit ABC editing; no source was changed");
   }
-  const voiceIds = [...new Set(tracks.map(({ voiceId }) => voiceId))];
-  if (voiceIds.some((voiceId) => voiceText(abc, voiceId).length === 0)) {
+  const voiceIds = new Set(tracks.map(({ voiceId }) => voiceId));
+  if ([...voiceIds].some((voiceId) => voiceText(abc, voiceId).length === 0)) {
     throw new Refusal("No independent voice block could be mapped");
   }
-  return voiceIds.reduce((text, voiceId) => withoutVoice(text, voiceId), abc);
-}
-
-function playsLike(rest: EditableModel) {
   const expected = closeUp(rest);
-  return (_: MusicModel, after: MusicModel) => samePerformance(expected, after, { velocity: true });
+  const edited = withoutVoices(getABCModel(), voiceIds, expected.notes);
+  // A meter that goes on in another voice moves the accents there.
+  if (!samePerformance(expected, edited.after)) {
+    throw new Refusal(
+      "The other voices would sound different without this one. Write its tempo changes into one of them first.",
+    );
+  }
+  return edited;
 }
 
 /** The tracks as they are numbered once the gap has gone. */

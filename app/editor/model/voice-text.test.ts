@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { buildABCModel } from "./from-abc/build-abc-model";
-import { voiceText, withoutVoice } from "./voice-text";
+import { applyTextPatches } from "./text-patches";
+import { voiceRemoval, voiceText } from "./voice-text";
 
 /** One entry for each line: the voice that owns it, and the line. */
 const LINES: [voice: string, line: string][] = [
@@ -20,6 +21,7 @@ const LINES: [voice: string, line: string][] = [
   ["S", "w: la la la la"],
   ["S", "+: la"],
   ["", "%%text A text between"],
+  ["", "U: T = !trill!"],
   ["A", "V:A"],
   ["A", "EFGA|"],
   ["", "%%begintext"],
@@ -35,6 +37,9 @@ const LINES: [voice: string, line: string][] = [
   ["", ""],
   ["", "Free text below"],
 ];
+const withoutVoice = (abc: string, voice: string, tune?: number) =>
+  applyTextPatches(abc, voiceRemoval(abc, new Set([voice]), tune));
+
 const song = LINES.map(([, line]) => line).join("\n");
 
 test.each([

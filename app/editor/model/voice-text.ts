@@ -1,6 +1,6 @@
-/** Which lines of a tune belong to one of its voices, and the text without them. */
+/** Which lines of a tune belong to one of its voices, and what takes them out. */
 import { isFieldLine } from "../notation/text-preparation";
-import { applyTextPatches } from "./text-patches";
+import type { TextPatch } from "./text-patches";
 import { type TuneSource, tuneSource } from "./tune-source";
 
 /** Characters of the text, line breaks included. */
@@ -14,8 +14,8 @@ interface Line extends TextRange {
   text: string;
 }
 
-/** Fields that speak of the music under way. Titles, words behind the tune and the like belong to the tune. */
-const VOICE_FIELDS = "VKLMQPIUmrws";
+/** Fields that speak of the music under way. Titles, the meaning of signs, words behind the tune belong to the tune. */
+const VOICE_FIELDS = "VKLMQPIrws";
 
 /**
  * The lines of a voice, one list for each block that it has: its definitions in the header, and each stretch of the
@@ -72,15 +72,15 @@ function linesOf({ abc, start, end }: TuneSource): Line[] {
   }));
 }
 
-/** Takes the voice out of the text and of the tune's layout lines. Everything else stays. */
-export function withoutVoice(abc: string, voiceId: string, tuneIndex = 0): string {
-  const owned = voiceText(abc, voiceId, tuneIndex).flat();
+/** What takes voices out of the text and of the tune's layout lines. Everything else stays. */
+export function voiceRemoval(abc: string, voiceIds: ReadonlySet<string>, tuneIndex = 0): TextPatch[] {
+  const owned = [...voiceIds].flatMap((voiceId) => voiceText(abc, voiceId, tuneIndex).flat());
   const layout = layoutLines(abc, tuneIndex).map(({ start, text }) => {
     const directive = /^%%\w+/.exec(text)?.[0] ?? "";
-    const rest = withoutIds(text.slice(directive.length), new Set([voiceId]));
+    const rest = withoutIds(text.slice(directive.length), voiceIds);
     return { start, end: start + text.length, text: directive + rest };
   });
-  return applyTextPatches(abc, [...owned.map((range) => ({ ...range, text: "" })), ...layout]);
+  return [...owned.map((range) => ({ ...range, text: "" })), ...layout];
 }
 
 /** The lines of the tune that arrange its voices on staves. `end` is behind the line break, which `text` lacks. */

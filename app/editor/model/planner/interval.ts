@@ -16,16 +16,21 @@ import { editedRawVolume, volumeField } from "./volume";
 
 type Stretch = Omit<Slot, "rest" | "program">;
 
-/**
- * Rests, notes and chords with exact lengths, each note with its volume where it begins. With `tail` the stretch
- * goes on where the voice's written music ends, and gets the bar lines that are missing there.
- */
+interface Surroundings {
+  /** The stretch goes on where the voice's written music ends, and gets the bar lines that are missing there. */
+  tail?: boolean;
+  signs?: SignsInForce;
+  /** Written where they hold from: notes are cut there. */
+  fields?: readonly { beat: number; text: string }[];
+}
+
+/** Rests, notes and chords with exact lengths, each note with its volume where it begins. */
 export function renderEditedInterval(
   source: TuneSource,
   slot: Stretch,
   notes: readonly ModelNote[],
   baseline: MusicModel,
-  { tail = false, signs = new SignsInForce(source) }: { tail?: boolean; signs?: SignsInForce } = {},
+  { tail = false, signs = new SignsInForce(source), fields = [] }: Surroundings = {},
 ): string {
   const voiceId = baseline.tracks[slot.track]?.voiceId;
   const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
@@ -35,8 +40,10 @@ export function renderEditedInterval(
   const parts: string[] = [];
   signs.enter(slot);
   let nextBar = 0;
-  for (const piece of piecesOf(slot, soundingIn(slot), bars).flatMap((span) => printable(span, baseline))) {
+  const cuts = [...bars, ...fields.map(({ beat }) => beat)];
+  for (const piece of piecesOf(slot, soundingIn(slot), cuts).flatMap((span) => printable(span, baseline))) {
     const { beat, endBeat } = piece;
+    for (const field of fields) if (isSame(field.beat, beat)) parts.push(field.text);
     const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
     const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
     parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length, signs));
@@ -48,9 +55,9 @@ export function renderEditedInterval(
   return parts.join(" ");
 }
 
-/** The stretch, cut wherever a note begins or ends and at the bar lines. */
-function piecesOf(slot: Stretch, notes: readonly ModelNote[], bars: readonly number[]): Span[] {
-  const inside = [...notes.flatMap(({ beat, endBeat }) => [beat, endBeat]), ...bars].filter(
+/** The stretch, cut wherever a note begins or ends, and at further beats. */
+function piecesOf(slot: Stretch, notes: readonly ModelNote[], further: readonly number[]): Span[] {
+  const inside = [...notes.flatMap(({ beat, endBeat }) => [beat, endBeat]), ...further].filter(
     (beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON,
   );
   const cuts = [slot.beat, ...inside.sort((one, other) => one - other), slot.endBeat];
