@@ -1,5 +1,6 @@
 /** Where marks find their notes after a musical edit. */
 import type { MusicModel } from "../../model/model-types";
+import { firstIndex } from "../../model/planner/timeline";
 import { SAME_BEAT } from "../../model/units";
 import { changeOfText, shiftedOffset } from "../text-changes";
 
@@ -34,6 +35,34 @@ export function offsetsAfterEdit(
     return cellsAround(place.beat)
       .flatMap((cell) => near.get(cell) ?? [])
       .find((other) => isSamePlace(other, place))?.start;
+  };
+}
+
+/**
+ * For anchors whose notes have gone: what stands there now or in front, in the same voice, or in any where that has gone,
+ * too.
+ */
+export function neighboursAfterEdit(
+  before: Music,
+  after: Music,
+  formerTracks: readonly number[],
+): (start: number) => number | undefined {
+  const lost = new Map<number, WrittenPlace>();
+  for (const place of writtenPlaces(before)) if (!lost.has(place.start)) lost.set(place.start, place);
+  const all = [...writtenPlaces(after)].sort((one, other) => one.beat - other.beat);
+  const voices = new Map<number, WrittenPlace[]>();
+  for (const place of all) {
+    const track = formerTracks[place.track] ?? place.track;
+    const voice = voices.get(track);
+    if (voice) voice.push(place);
+    else voices.set(track, [place]);
+  }
+  return (start) => {
+    const place = lost.get(start);
+    if (!place) return undefined;
+    const voice = voices.get(place.track) ?? all;
+    const next = firstIndex(voice.length, (index) => (voice[index]?.beat ?? 0) > place.beat + SAME_BEAT);
+    return voice[Math.max(0, next - 1)]?.start;
   };
 }
 

@@ -101,6 +101,17 @@ test("a mark stays with its note through typing, edits, hiding and turning pages
   await page.getByRole("button", { name: "Score", exact: true }).click();
   await showPage(3);
   await expect.poll(() => markedPitch(page)).toBe("^G");
+
+  // Without its note it stays on its page, and is told of only when somebody goes on elsewhere.
+  const losses = page.locator("#console > div", { hasText: "lost its musical anchor" });
+  const drawn = await heads(page).count();
+  await page.locator(".cm-content").first().focus();
+  for (const key of ["Control+End", "ArrowLeft", "Backspace"]) await page.keyboard.press(key);
+  await expect.poll(() => heads(page).count()).toBe(drawn - 1);
+  expect([await marks(page).count(), await losses.count()]).toEqual([1, 0]);
+  await page.keyboard.press("Home");
+  await page.keyboard.type("C");
+  await expect.poll(() => losses.count()).toBe(1);
 });
 
 test("marks and the shown tune keep to their tune, wherever that stands in the book", async () => {

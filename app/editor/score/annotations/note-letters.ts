@@ -24,6 +24,20 @@ export function lettersBetween(abc: string, from: number, to: number): number[] 
   return letters.filter((letter) => letter >= from && letter < to);
 }
 
+/** The letter of a note beside a place of a tune: in its line, or in the next one above that has any. */
+export function letterBeside(abc: string, place: number): number | undefined {
+  let end = lineEnd(abc, place);
+  while (end >= 0) {
+    const start = abc.lastIndexOf("\n", end - 1) + 1;
+    if (abc.startsWith("X:", start)) return undefined;
+    const letters = lettersBetween(abc, start, end);
+    const beside = letters.findLast((letter) => letter < place) ?? letters[0];
+    if (beside !== undefined) return beside;
+    end = start - 1;
+  }
+  return undefined;
+}
+
 /** For anchors inside a note, because something was typed in front of it, the place where the note begins. */
 export function startsOfNotes(
   abc: string,

@@ -20,14 +20,31 @@ test.each([
   ["below a line that is pasted in", ["CDE\nFG*A\nBcd", "CDF\nGGG\nFG*A\nBcc"]],
   ["that goes with the words above it", ["CD\nw:a b\n*EF", "CD\nF", "CD\n*GF"]],
 ])("a mark stays with a note %s", (_, texts) => {
+  expect(marked(texts)).toBe(texts.at(-1));
+});
+
+test.each([
+  ["that has gone, at the one before it", ["CD|EF*GA|", "CD|E*FA|"]],
+  ["that has gone, wherever somebody writes then", ["CDE*FG", "CD*EG", "ABCD*EG"]],
+  ["that comes back after all", ["CDE*FG", "CDEG", "ABCDEG", "ABCDE*fG"]],
+  ["that was the first of its line", ["CD\nw:a b\n*EF", "CD\nw:a b\n*F"]],
+  ["whose line has gone", ["CD\nw:a b\n*E\nw:c\n", "C*D\nw:a b\n\nw:c\n"]],
+  ["that was the only one", ["X:1\nA\nX:2\n*E", "X:1\nA\nX:2\n"]],
+])("where it must not get lost, a mark stays near a note %s", (_, texts) => {
+  expect(marked(texts, true)).toBe(texts.at(-1));
+});
+
+/** The last text with a star at its mark. */
+function marked(texts: readonly string[], keepsNear = false): string {
   let before = withoutStar(texts[0] ?? "");
-  const place = (text = "") => (text.includes("*") ? { start: text.indexOf("*"), dx: 0, dy: 0 } : undefined);
+  const anchor = { start: (texts[0] ?? "").indexOf("*"), dx: 0, dy: 0 };
   const look = { type: "text", text: "", x: 0, y: 0, color: "#000000", size: 14 } as const;
-  const anchor = place(texts[0]);
-  let mark: Annotation = { id: 1, ...look, auto: false, tuneIndex: 0, ...(anchor && { anchor }) };
+  let mark: Annotation = { id: 1, ...look, auto: false, tuneIndex: 0, anchor };
   for (const after of texts.slice(1).map(withoutStar)) {
-    mark = markFollower(before, after, lineByLine(changeOfText(before, after)))(mark);
+    const changes = lineByLine(changeOfText(before, after));
+    mark = markFollower(before, after, changes, keepsNear)(mark);
     before = after;
   }
-  expect(mark.anchor).toEqual(place(texts.at(-1)));
-});
+  const { start } = mark.anchor ?? {};
+  return start === undefined ? before : `${before.slice(0, start)}*${before.slice(start)}`;
+}

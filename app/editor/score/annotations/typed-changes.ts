@@ -7,7 +7,7 @@ import type { TextChange } from "../../platform";
 import type { Annotation } from "../../state/annotations";
 import { type Rewritten, rewrittenStretches } from "../text-changes";
 import { gapOf, inGap } from "./list";
-import { lettersBetween, lettersOfNote } from "./note-letters";
+import { letterBeside, lettersBetween, lettersOfNote } from "./note-letters";
 
 type Anchor = NonNullable<Annotation["anchor"]>;
 
@@ -18,13 +18,16 @@ export interface Gap {
   /** So many notes that have gone stood in front of the mark's own. */
   readonly order: number;
   readonly anchor: Anchor;
+  /** Somebody writes elsewhere by now. */
+  readonly isLeft?: boolean;
 }
 
-/** Takes marks from one text to the next. The last change comes first. */
+/** Takes marks from one text to the next. The last change comes first. With `keepsNear` a mark waits at another note. */
 export function markFollower(
   before: string,
   after: string,
   changes: readonly TextChange[],
+  keepsNear = false,
 ): (mark: Annotation) => Annotation {
   const stretches = rewrittenStretches(changes);
 
@@ -49,23 +52,31 @@ export function markFollower(
     const written = lettersBetween(after, newStart, newEnd);
     const letter = written[order];
     if (letter !== undefined) return { ...mark, anchor: { ...gap.anchor, start: letter } };
-    const { anchor, ...free } = mark;
-    return inGap(free, { ...gap, abc: after, place: newEnd, order: order - written.length });
+    return waitIn({ ...gap, abc: after, place: newEnd, order: order - written.length }, mark);
+  }
+
+  function waitIn(gap: Gap, { anchor: _, ...free }: Annotation): Annotation {
+    const start = keepsNear ? letterBeside(after, gap.place) : undefined;
+    return inGap(start === undefined ? free : { ...free, anchor: { ...gap.anchor, start } }, gap);
   }
 
   function followGap(mark: Annotation, gap: Gap): Annotation {
     const stretch = stretchAt(gap.place);
     if (stretch && gap.place <= stretch.end) return fillGap(mark, gap, stretch);
     const place = gap.place + (stretch ? stretch.newEnd - stretch.end : 0);
-    return inGap({ ...mark }, { ...gap, abc: after, place });
+    return waitIn({ ...gap, abc: after, place, isLeft: true }, mark);
   }
 
   const stretchAt = (place: number) => lastAtOrBefore(stretches, place);
   const isGone = (letter: number) => letter < (stretchAt(letter)?.end ?? 0);
 
   return (mark) => {
-    if (mark.anchor) return followNote(mark, mark.anchor);
     const gap = gapOf(mark);
-    return gap?.abc === before ? followGap(mark, gap) : mark;
+    if (gap?.abc === before && isWaiting(mark, gap)) return followGap(mark, gap);
+    return mark.anchor ? followNote(mark, mark.anchor) : mark;
   };
 }
+
+/** Whoever has moved the mark meanwhile has given it a note. */
+const isWaiting = ({ anchor }: Annotation, gap: Gap) =>
+  !anchor || (anchor.dx === gap.anchor.dx && anchor.dy === gap.anchor.dy);

@@ -5,12 +5,13 @@ import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
 import { log, type SourceChange, type TextChange, type TunesNumbered } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
+import { scorePagingState } from "../shown-pages";
 import { lineByLine, textBefore } from "../text-changes";
 import { numbersBetween, placesBetween, touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
-import { offsetsAfterEdit } from "./anchor-offsets";
+import { neighboursAfterEdit, offsetsAfterEdit } from "./anchor-offsets";
 import { cutMarks, pasteMarks } from "./cut-marks";
-import { changeAnnotations } from "./list";
+import { changeAnnotations, gapOf } from "./list";
 import { startsOfNotes } from "./note-letters";
 import { markFollower } from "./typed-changes";
 
@@ -40,9 +41,15 @@ export function followSourceChange({ changes, writer }: SourceChange): void {
 
 function followTyping(changes: readonly TextChange[], abc: string): void {
   const { annos: before } = annotations;
-  changeAnnotations(markFollower(textBefore(abc, changes), abc, changes.flatMap(lineByLine)));
-  if (annotations.annos.some(({ anchor }, index) => !anchor && before[index]?.anchor)) tellOfLoss();
+  const follow = markFollower(textBefore(abc, changes), abc, changes.flatMap(lineByLine), isPaged());
+  changeAnnotations(follow);
+  // A note that has just been taken away may be on its way back.
+  const isLeft = (mark: Annotation | undefined) => mark !== undefined && gapOf(mark)?.isLeft === true;
+  if (annotations.annos.some((mark, index) => isLeft(mark) && !isLeft(before[index]))) tellOfLoss();
 }
+
+/** A mark without a note stands on the first page. Where there are others, it keeps to the nearest note. */
+const isPaged = () => scorePagingState.pages.length > 0;
 
 /** Runs before that, when tunes have got other numbers. */
 export function followTuneNumbers({ numberOf, changes }: TunesNumbered): void {
@@ -68,7 +75,8 @@ export function remapAnnotationAnchors(
   const placeOf = placesBetween(documentText(), abc, numberOf);
   const isEdited = (tune: number) => tune === tuneIndex && numberOf(tune) !== undefined;
   const offsetOf = offsetsAfterEdit(anchorStarts(tuneIndex), before, after, formerTracks);
-  moveAnchors((start, tune) => (isEdited(tune) ? offsetOf(start) : placeOf(start, tune)));
+  const neighbourOf = isPaged() ? neighboursAfterEdit(before, after, formerTracks) : undefined;
+  moveAnchors((start, tune) => (isEdited(tune) ? offsetOf(start) : placeOf(start, tune)), neighbourOf);
 }
 
 function anchorStarts(tune: number): Set<number> {
@@ -78,16 +86,19 @@ function anchorStarts(tune: number): Set<number> {
 }
 
 /** A mark whose note has gone stays where it is seen. */
-function moveAnchors(moved: (start: number, tuneIndex: number) => number | undefined): void {
+function moveAnchors(
+  moved: (start: number, tuneIndex: number) => number | undefined,
+  neighbourOf?: (start: number) => number | undefined,
+): void {
   if (!annotations.annos.some(({ anchor }) => anchor)) return;
   changeAnnotations((annotation) => {
-    const { anchor, ...rest } = annotation;
+    const { anchor, ...free } = annotation;
     if (!anchor) return annotation;
-    const start = moved(anchor.start, annotation.tuneIndex);
-    if (start === anchor.start) return annotation;
-    if (start !== undefined) return { ...annotation, anchor: { ...anchor, start } };
-    tellOfLoss();
-    return rest;
+    const moves = moved(anchor.start, annotation.tuneIndex);
+    if (moves === anchor.start) return annotation;
+    if (moves === undefined) tellOfLoss();
+    const start = moves ?? neighbourOf?.(anchor.start);
+    return start === undefined ? free : { ...free, anchor: { ...anchor, start } };
   });
 }
 
