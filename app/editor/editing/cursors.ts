@@ -7,6 +7,14 @@ import { musiciansOf, type Players } from "./musicians";
 
 let players: Players = [];
 
+/** Whose voice a cursor has lost while somebody writes its name anew, and the track where it stands meanwhile. */
+interface Lost {
+  readonly musicians: readonly Musician[];
+  readonly track: number;
+}
+
+let lost: { readonly edited?: Lost | undefined; readonly atCursor?: Lost | undefined } = {};
+
 /**
  * From now on they are those of this music, which is the one that plays and that the grids show. The cursors go along with
  * their voices. While it isn't known, the numbers stay as they are.
@@ -14,20 +22,29 @@ let players: Players = [];
 export function numberTracks(music: MusicModel | undefined): Players {
   const next = music ? musiciansOf(music) : players;
   if (next === players) return players;
-  const edited = musiciansAt(pianoRoll.prSelectedTrack);
-  const atCursor = musiciansAt(tracker.tkCursorTrack);
+  const edited = musiciansUnder(pianoRoll.prSelectedTrack, lost.edited);
+  const atCursor = musiciansUnder(tracker.tkCursorTrack, lost.atCursor);
   players = next;
   pianoRoll.prSelectedTrack = trackOf(edited);
   tracker.tkCursorTrack = trackOf(atCursor);
+  const isRenaming = NAMELESS.test(music?.abc ?? "");
+  lost = isRenaming ? { edited: lostBy(edited), atCursor: lostBy(atCursor) } : {};
   return players;
 }
+
+const NAMELESS = /(?:^|\[)V:[ \t]*(?:\]|$)/m;
+
+/** Nobody has moved the cursor meanwhile. */
+const musiciansUnder = (track: number, away: Lost | undefined) =>
+  away?.track === track ? away.musicians : musiciansAt(track);
+
+const lostBy = (musicians: readonly Musician[]): Lost | undefined =>
+  findTrack(musicians) < 0 ? { musicians, track: trackOf(musicians) } : undefined;
 
 export const musiciansAt = (track: number): readonly Musician[] => players[track] ?? [];
 
 /** The first track in which one of them plays, else the first of all. */
-export function trackOf(musicians: readonly Musician[]): number {
-  return Math.max(
-    0,
-    players.findIndex((others) => others.some((musician) => musicians.includes(musician))),
-  );
-}
+export const trackOf = (musicians: readonly Musician[]): number => Math.max(0, findTrack(musicians));
+
+const findTrack = (musicians: readonly Musician[]) =>
+  players.findIndex((others) => others.some((musician) => musicians.includes(musician)));

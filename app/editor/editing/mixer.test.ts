@@ -3,6 +3,8 @@ import { beforeEach, expect, test } from "vitest";
 import { connectTestServices } from "../../../test/services";
 import { textPane } from "../../../test/text-pane";
 import { documentState } from "../state/document";
+import { pianoRoll } from "../state/piano-roll";
+import { tracker } from "../state/tracker";
 import { prTrackVisibility, restoreMixer, setVoiceVol, showTrack, voiceStates } from "./mixer";
 import { getABCModel, replaceText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
@@ -79,6 +81,21 @@ test("a voice keeps its settings under another name, and who takes the old name 
   // Another tune in the place of this one.
   replaceText("X:1\nT:Trio\nK:C\nV:1\nC|\nV:2\nC|\nV:3\nC|\n", "edit");
   expect(settings()).toEqual([untouched, untouched, untouched]);
+});
+
+test("the cursors go back to a voice that had no name for a moment, and to none that has gone", () => {
+  const cursorsAfter = (...voices: string[]) => {
+    type(...voices);
+    voiceStates();
+    return [pianoRoll.prSelectedTrack, tracker.tkCursorTrack];
+  };
+  cursorsAfter(SOPRANO, ALTO, BASS);
+  [pianoRoll.prSelectedTrack, tracker.tkCursorTrack] = [1, 2];
+  expect(cursorsAfter(SOPRANO, "V:\nG4|\n", BASS)).toEqual([0, 1]);
+  expect(cursorsAfter(SOPRANO, "V:Tenor\nG4|\n", BASS)).toEqual([1, 2]);
+  expect(cursorsAfter(SOPRANO, BASS)).toEqual([0, 1]);
+  pianoRoll.prSelectedTrack = 1;
+  expect(cursorsAfter(SOPRANO, ALTO, BASS)).toEqual([2, 2]);
 });
 
 test("a melody keeps its level when it gets a name beside a new voice", () => {
