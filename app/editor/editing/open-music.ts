@@ -4,6 +4,7 @@
  */
 import { measured } from "../measured";
 import { cloneModelForEdit } from "../model/editable-copy";
+import { withFirstBar } from "../model/first-bar";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import { withControllers } from "../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../model/midi-model";
@@ -147,10 +148,10 @@ export const buildPianoRollData = measured(
   "model",
   "buildPianoRollData",
   (forceAbc?: boolean): EditableModel => {
-    if (forceAbc) return cloneModelForEdit(getABCModel());
+    if (forceAbc) return cloneModelForEdit(withFirstBar(getABCModel()));
     const model = selectedModel();
     numberTracks(model);
-    return cloneModelForEdit(model);
+    return cloneModelForEdit(model.source === "abc" ? withFirstBar(model) : model);
   },
 );
 

@@ -4,6 +4,7 @@
  */
 
 import { measured } from "../measured";
+import { withFirstBar } from "../model/first-bar";
 import { buildABCModel } from "../model/from-abc/build-abc-model";
 import type { EditableModel, MusicModel } from "../model/model-types";
 import { type EditPlan, planGraphicalEdit } from "../model/planner/plan";
@@ -116,11 +117,8 @@ function selectABC(): void {
 
 /** Plans what an edited copy of the music changes in the text. Fails, and changes nothing, when it can't be written. */
 export function graphicalABCChanges(data: EditableModel): EditPlan {
-  return planGraphicalEdit(data, {
-    abc: documentText(),
-    tuneIndex: Velmora.tuneIndex,
-    model: getABCModel(),
-  });
+  const model = withFirstBar(getABCModel());
+  return planGraphicalEdit(data, { abc: model.abc ?? "", tuneIndex: Velmora.tuneIndex, model });
 }
 
 /**

@@ -108,6 +108,19 @@ test("the name of a note never means another one, and no cursor stands in for a 
   }
 });
 
+test.each([
+  ["its fields", "X:1\nM:3/4\nL:1/4\nK:D\n"],
+  ["rests", "X:1\nM:3/4\nL:1/4\nK:D\nz3|\n"],
+  ["fields, in a book", "X:1\nM:3/4\nL:1/4\nK:D\n\nX:2\nK:C\nC|\n"],
+])("the first note comes into a tune that has nothing but %s", async (_, text) => {
+  const { read, change } = await openRemoteEditor();
+  await change("source.replace", { text });
+  const note = { action: "add", track: 0, midi: 66, time: 0, duration: 0.5, velocity: 0.8 };
+  expect(await change("notes.edit", { changes: [note] })).not.toHaveProperty("error");
+  const [first = ""] = String((await read("source")).text).split("\n\n");
+  expect(first.trim()).toBe("X:1\nM:3/4\nL:1/4\nK:D\n[I:MIDI vol 102]F z2 |");
+});
+
 test("an edit of a MIDI file asks its question with the answer, and the selection waits for it", async () => {
   const { read, change, ask } = await openRemoteEditor();
   const midi = new MidiFile();
