@@ -27,8 +27,8 @@ export function numberTracks(music: MusicModel | undefined): Players {
   players = next;
   pianoRoll.prSelectedTrack = trackOf(edited);
   tracker.tkCursorTrack = trackOf(atCursor);
-  const isRenaming = NAMELESS.test(music?.abc ?? "");
-  lost = isRenaming ? { edited: lostBy(edited), atCursor: lostBy(atCursor) } : {};
+  lost = { edited: lostBy(edited), atCursor: lostBy(atCursor) };
+  if ((lost.edited || lost.atCursor) && !NAMELESS.test(music?.abc ?? "")) lost = {};
   return players;
 }
 

@@ -50,6 +50,10 @@ export const lookOf = ({ duration, heldDuration = duration }: NoteElement): Leng
 export const isUnseen = ({ duration, heldDuration }: NoteElement): boolean =>
   duration > 0 && heldDuration === 0;
 
+/** Does a note or rest show on paper? */
+export const isSeen = (note: NoteElement): boolean =>
+  !isUnseen(note) && !/^(invisible|invisible-multimeasure|spacer)$/.test(note.rest?.type ?? "");
+
 /** Is a note that looks so long, and is meant for `place`, a grace note of the next one? */
 export const isGraceLike = (place: Length, look: Length): boolean =>
   look <= SAME_LENGTH || (look < LONGEST_GRACE && !isPlace(place));

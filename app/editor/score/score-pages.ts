@@ -128,7 +128,8 @@ export function measureWordSize(
     if (candidate && measure(candidate).isParted) first = middle + 1;
     else end = middle;
   }
-  for (const candidate of sung.slice(first, first + FULLEST_LINES)) measure(candidate);
+  // The search has ended with the first one that fits.
+  for (const candidate of sung.slice(first + 1, first + FULLEST_LINES)) measure(candidate);
   return Math.min(1, ...sizes);
 }
 

@@ -73,7 +73,9 @@ function speller(model: NotatedModel, keys: readonly KeyEntry[]): StepChoice {
   });
   return (midi, beat, isRising) => {
     const { signature = usual, flats, steps } = spellings[placeOf(beat)] ?? {};
-    if (isRising && midi % 12 === leadingNote(signature)) return writtenStep(midi + 1, signature, flats) - 1;
+    if (isRising && midi % 12 === LEADING_NOTES.get(sum(signature))) {
+      return writtenStep(midi + 1, signature, flats) - 1;
+    }
     const step = steps?.get(midi) ?? writtenStep(midi, signature, flats);
     steps?.set(midi, step);
     return step;
@@ -106,13 +108,14 @@ function usualSignature(counts: PitchCounts): Signature {
   return SIGNATURES.reduce((best, signature) => (worthOf(signature) > worthOf(best) ? signature : best));
 }
 
-/** Of F sharp and C sharp minor. In other minor keys it has no letter but its own, or would need a double sharp. */
-function leadingNote(signature: Signature): number | undefined {
-  return new Map([
-    [3, 5],
-    [4, 0],
-  ]).get(sum(signature));
-}
+/**
+ * Of F sharp and C sharp minor, by the number of their sharps. In other minor keys it has no letter but its own, or would
+ * need a double sharp.
+ */
+const LEADING_NOTES: ReadonlyMap<number, number> = new Map([
+  [3, 5],
+  [4, 0],
+]);
 
 /** From C, in the order of the letters. */
 const FIFTHS = [0, 2, 4, -1, 1, 3, 5];

@@ -1,7 +1,7 @@
 /** How many voices a staff shows at a time. One that is alone for a measure looks as on a staff of its own. */
 import { timeElements } from "../../element-times";
 import { isNote, type Voice, type VoiceElement } from "../../elements";
-import { isUnseen } from "../../played-lengths";
+import { isSeen } from "../../played-lengths";
 import { hasJoined, type SharedStems } from "./shared-stems";
 
 /** Whole notes by which sums of lengths may miss each other. */
@@ -15,8 +15,9 @@ interface Stretch {
 /** For each voice, the number of voices that are seen in each of its measures. */
 export function countSeenVoices(voices: readonly Voice[], sharedStems: SharedStems): number[][] {
   if (voices.length === 1) return [[1]];
+  // A voice of invisible rests leaves the staff to the others.
   const seen = voices.map((voice) =>
-    stretchesOf(voice, (element) => isSeen(element) && !(isNote(element) && hasJoined(sharedStems, element))),
+    stretchesOf(voice, (element) => isNote(element) && isSeen(element) && !hasJoined(sharedStems, element)),
   );
   return voices.map((voice) => {
     const next = seen.map(() => 0);
@@ -48,13 +49,4 @@ function measuresOf(voice: Voice): Stretch[] {
     return measure;
   });
   return [...measures, { start, end: Infinity }];
-}
-
-/** A voice of invisible rests leaves the staff to the others. */
-function isSeen(element: VoiceElement): boolean {
-  return (
-    isNote(element) &&
-    !isUnseen(element) &&
-    !/^(invisible|invisible-multimeasure|spacer)$/.test(element.rest?.type ?? "")
-  );
 }

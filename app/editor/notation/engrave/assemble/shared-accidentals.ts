@@ -22,9 +22,8 @@ export type AddedSigns = ReadonlyMap<WrittenPitch, AccidentalName>;
 export function asDrawn<Pitch extends WrittenPitch>(
   written: Pitch,
   added: AddedSigns,
-): Omit<Pitch, "accidental"> & { accidental?: AccidentalName } {
-  const { accidental: _, ...drum } = written;
-  if (written.drumHead) return drum;
+): Omit<Pitch, "accidental"> & { accidental?: AccidentalName | undefined } {
+  if (written.drumHead) return { ...written, accidental: undefined };
   const sign = added.get(written);
   return sign ? { ...written, accidental: sign } : written;
 }

@@ -11,7 +11,7 @@ import {
   type VoiceElement,
   withoutHint,
 } from "../../elements";
-import { isUnseen, lookOf } from "../../played-lengths";
+import { isSeen, lookOf } from "../../played-lengths";
 
 export interface SharedStem {
   /** The note that it is drawn with. */
@@ -91,12 +91,10 @@ function measuresOf(voice: Voice, isShared: boolean): Measure[] {
     if (!isNote(element)) continue;
     if (element.startTriplet) factor = element.tripletMultiplier ?? 1;
     const length = lookOf(element) * factor;
-    const isHidden = /invisible|spacer/.test(element.rest?.type ?? "") || isUnseen(element);
-    if (isHidden) measure?.hidden.push(element);
-    else {
+    if (isSeen(element)) {
       const place = `${time.toFixed(6)} ${length.toFixed(6)}`;
       measure?.seen.set(place, { note: element, start: time, end: time + length });
-    }
+    } else measure?.hidden.push(element);
     time += length;
     if (element.endTriplet) factor = 1;
   }
