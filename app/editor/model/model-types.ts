@@ -272,8 +272,8 @@ export interface NotatedModel
       "source" | "durationBeats" | "tempo" | "tempoMap" | "tsB" | "tsT" | "meterMap" | "keyMap" | "title"
     >
   > {
-  /** It was played without a beat. */
-  isFree?: boolean;
+  /** How somebody played it; nothing for what was written. */
+  playing?: "exact" | "near" | "free";
   notes: readonly NotatedNote[];
   tracks: readonly NotatedTrack[];
   /** Present when the music brings its own notation. */

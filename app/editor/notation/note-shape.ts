@@ -14,8 +14,6 @@ export function durationExponent(duration: number): number {
 }
 
 const MOST_DOTS = 5;
-/** Of a third dot and those behind it: shorter ones nobody writes. */
-const SHORTEST_THIRD_DOT = 1 / 32;
 const SAME_LENGTH = 1e-9;
 
 export interface NoteShape {
@@ -31,7 +29,6 @@ export function noteShape(duration: number): NoteShape {
   const exponent = durationExponent(duration);
   const share = duration * 2 ** exponent;
   for (let dots = 0; dots <= MOST_DOTS; dots++) {
-    if (dots > 2 && 2 ** -(exponent + dots) < SHORTEST_THIRD_DOT) break;
     if (Math.abs(2 - 2 ** -dots - share) <= SAME_LENGTH) return { exponent, dots };
   }
   const isAtLeast = (shape: number) => share >= shape * LEAST_HELD - SAME_LENGTH;

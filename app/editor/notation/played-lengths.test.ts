@@ -4,7 +4,7 @@ import { isUnseen, lookOf } from "./played-lengths";
 
 /** What is seen, each with its length in eighths. */
 const seen = (music: string) =>
-  parseMusic(music)
+  parseMusic(`V:1 rhythm=played\n${music}`)
     .elements.flatMap((element) => (element.el_type === "note" && !isUnseen(element) ? element : []))
     .map((note) => {
       const names =
@@ -14,25 +14,22 @@ const seen = (music: string) =>
     .join(" ");
 
 test.each([
-  ["notes that are let go early", "C15/8x/8D7/4x/8x/8 E9/5x/5 F2|", "C2 D2 E2 F2"],
+  ["notes that are let go early", "C15/8x/8D7/4x/4 E9/5x/5 F2|", "C2 D2 E2 F2"],
   ["a note that begins early, over the bar line", "C5D47/16x/16 E3/50-|E4F4|", "C5 D3 E4 F4"],
   ["one that begins late, and one that is held too long", "C4|x/25 D99/25-[DE-]/25E24/25E3|", "C4 D4 E1 E3"],
   ["one that begins earlier still, far from other places", "C43/48D53/48E6|", "C1 D1 E6"],
   ["a chord that isn't struck at once", "C/25-[C-E-]93/50[CE-]/50E2/25 F2 G4|", "CE2 F2 G4"],
   ["triplets where a third of a beat isn't whole", "(3C65/64D127/128E127/128 F2 G4|", "C1 D1 E1 F2 G4"],
   ["what is left behind a bar line of a short note", "C7D19/20E/20-|E/5x4/5 F7|", "C7 D1 E1 F7"],
-  ["music without a beat", "C7/5D8/5E9/7F8/7G11/8A6/5|", "C1.4 D1.6 E1.2857 F1.1429 G1.375 A1.2"],
+  ["music without a beat", "C7/6D5/3E7/3F17/6|", "C1.1667 D1.6667 E2.3333 F2.8333"],
 ])("on paper: %s", (_, music, notes) => {
   const rounded = seen(music).replace(/\d+\.\d+/g, (length) => String(Number(Number(length).toFixed(4))));
   expect(rounded).toBe(notes);
 });
 
-test.each([
-  "C3/2x/2 C3/2 x/2 C3x|",
-  "C7x|C6x2|",
-  "C15/16-C/16 D2-D/16 E31/16 F2|",
-  "C15/8 z/8 C/8D/8 x/8 y C/8 C3/2|",
-  "C/5D/5E/5F/5G/5 C2/3D4/3|",
-])("written lengths stay: %s", (music) => {
-  expect(parseMusic(music).elements.filter((element) => "heldDuration" in element)).toEqual([]);
-});
+test.each(["Cx2x D/16x/16 E15/8x/8|", "V:1 rhythm=written\nCx2x C15/16-C/16|"])(
+  "written lengths stay: %s",
+  (music) => {
+    expect(parseMusic(music).elements.filter((element) => "heldDuration" in element)).toEqual([]);
+  },
+);

@@ -1,8 +1,7 @@
 /**
  * How long played notes look. Somebody who plays is a moment early or late and lets go of a note before its time is over;
- * the text keeps all of that, as in "C15/8x/8D7/4x/4". On paper a note lasts from the place in the bar where it was meant
- * to begin until the next one, and nobody sees what is too short to be a note. Bars that have only lengths which people
- * write are drawn as they are written.
+ * the text keeps all of that, as in "C15/8x/8D7/4x/4", and says "rhythm=played" at its voices. On paper a note lasts from
+ * the place in the bar where it was meant to begin until the next one, and nobody sees what is too short to be a note.
  */
 import { timeElements } from "./element-times";
 import type { NoteElement } from "./elements";
@@ -19,8 +18,12 @@ const FARTHEST: Length = 1 / 64;
 export const SHORTEST: Length = 1 / 64;
 /** Shorter notes without a place of their own lead into the next one. */
 const LONGEST_GRACE: Length = 1 / 32;
-/** Parts of a whole note: players are meant to hit the first ones. Where a place is exact, it may be one of the others. */
-const USUAL_PLACES = [16, 24];
+/** Parts of a whole note that players are meant to hit, and how much nearer than others the finer ones have to be. */
+const USUAL_PLACES = [
+  { parts: 16, doubt: 0 },
+  { parts: 24, doubt: 0 },
+  { parts: 32, doubt: 0.006 },
+];
 const FINE_PLACES = [64, 48, 80];
 
 const isWhole = (value: number) => Math.abs(value - Math.round(value)) <= SAME_LENGTH * 100;
@@ -28,19 +31,26 @@ const isWhole = (value: number) => Math.abs(value - Math.round(value)) <= SAME_L
 /** May a note begin there, as people write it? */
 export const isPlace = (time: Length): boolean => FINE_PLACES.some((parts) => isWhole(time * parts));
 
+/** Exactly where the notes stand, as a machine does, or near to it. */
+export type Playing = "exact" | "near";
+
 /** The place in a bar that somebody meant who played at `time`; inside a tuplet that has this `factor`. */
-export function meantPlace(time: Length, factor = 1): Length {
-  if (isPlace(time)) return time;
-  const grids = factor === 1 ? USUAL_PLACES : USUAL_PLACES.slice(0, 1);
-  const [place = time] = grids
-    .map((parts) => Math.round(time * parts) / parts)
-    .sort((one, other) => Math.abs(one - time) - Math.abs(other - time));
-  return Math.abs(place - time) <= FARTHEST / factor ? place : time;
+export function meantPlace(time: Length, playing: Playing, factor = 1): Length {
+  if (playing === "exact" && isPlace(time)) return time;
+  const grids = factor === 1 ? USUAL_PLACES : USUAL_PLACES.filter(({ parts }) => parts !== 24);
+  let meant = time;
+  let least = FARTHEST / factor;
+  for (const { parts, doubt } of grids) {
+    const place = Math.round(time * parts) / parts;
+    const distance = Math.abs(place - time) + doubt;
+    if (distance < least) [meant, least] = [place, distance];
+  }
+  return meant;
 }
 
 /** Did somebody play there who keeps the beat? */
 export function isOnPlace(time: Length): boolean {
-  const place = meantPlace(time);
+  const place = meantPlace(time, "exact");
   return isPlace(place) && Math.abs(place - time) <= MOMENT;
 }
 
@@ -61,15 +71,10 @@ export const isGraceLike = (place: Length, look: Length): boolean =>
 /** Share of the notes and rests of a bar. Where more have no place, it keeps to no beat. */
 const MOST_LOST = 1 / 6;
 
-/** Gives the notes of a bar that somebody has played their `heldDuration`. */
-export function holdPlayedNotes(notes: readonly NoteElement[]): void {
-  if (!notes.some((note) => isShort(note) || !isWritten(note) || note.rest?.type === "invisible")) return;
+/** Gives the notes of a bar their `heldDuration`. */
+export function holdPlayedNotes(notes: readonly NoteElement[], playing: Playing): void {
   const hidden = hiddenIn(notes);
-  // Short notes and rests alone may have been written, but no breaths.
-  const mayBeWritten = (note: NoteElement) =>
-    !hidden.has(note) || note.rest?.type === "rest" || (!note.rest && areUsual(note.duration));
-  if (notes.every((note) => isWritten(note) && mayBeWritten(note))) return;
-  const meant = placesIn(notes, hidden, meantPlace);
+  const meant = placesIn(notes, hidden, (time, factor) => meantPlace(time, playing, factor));
   const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
   const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
   const { placed, end: barEnd } = isFree ? placesIn(notes, hidden, (time) => time) : meant;
@@ -101,7 +106,7 @@ interface Placed {
 function placesIn(
   notes: readonly NoteElement[],
   hidden: ReadonlySet<NoteElement>,
-  placeOf: typeof meantPlace,
+  placeOf: (time: Length, factor?: number) => Length,
 ): { placed: Placed[]; end: Length } {
   const { timed, length } = timeElements(notes);
   const none = { time: 0, place: 0, factor: 1 };
@@ -126,51 +131,25 @@ function placesIn(
 // ---------------------------------------------------------------- what nobody sees
 
 /** Breaths, and what is too short to be a note or rest. */
-function hiddenIn(notes: readonly NoteElement[]): ReadonlySet<NoteElement> {
-  const hidden = new Set<NoteElement>();
-  let isBreathing = false;
-  for (const [index, note] of notes.entries()) {
-    const before = notes[index - 1];
-    isBreathing =
-      before !== undefined &&
-      isBehind(note, before) &&
-      (isBreathing || isBreath(note, before, notes[index + 1]));
-    if (isBreathing || (isShort(note) && isPart(note, notes, index))) hidden.add(note);
-  }
-  return hidden;
-}
+const hiddenIn = (notes: readonly NoteElement[]): ReadonlySet<NoteElement> =>
+  new Set(
+    notes.filter(
+      (note, index) => isBreath(note, notes[index - 1]) || (isShort(note) && isPart(note, notes, index)),
+    ),
+  );
 
 /** A spacer takes no time at all. */
-const isShort = ({ duration }: Duration) => duration > 0 && duration < SHORTEST - SAME_LENGTH;
+const isShort = ({ duration }: NoteElement) => duration > 0 && duration < SHORTEST - SAME_LENGTH;
 
-const isBehind = ({ rest, startChar }: NoteElement, { endChar }: NoteElement) =>
-  rest?.type === "invisible" && startChar === endChar;
-
-/** Where people may have written note and rest so long, a second rest tells that both belong together. */
-const isBreath = (rest: NoteElement, note: NoteElement, next: NoteElement | undefined) =>
-  note.pitches !== undefined &&
-  (!areUsual(note.duration, rest.duration) || (next !== undefined && isBehind(next, rest)));
-
-/** Do people write notes and rests so long, with up to two dots? */
-export const areUsual = (...durations: readonly Length[]): boolean =>
-  durations.every((duration) => [1, 3 / 2, 7 / 4].some((shape) => isWhole(Math.log2(duration / shape))));
+/** A hidden rest right behind a note. */
+const isBreath = ({ rest, startChar }: NoteElement, before: NoteElement | undefined) =>
+  rest?.type === "invisible" && before?.pitches !== undefined && startChar === before.endChar;
 
 /** Is more seen of a short note in front or behind? */
 function isPart({ pitches = [] }: NoteElement, notes: readonly NoteElement[], index: number): boolean {
   const [first, second] = notes;
   // A short note that began in front of the bar line shows what is left of it.
   const isRemainder =
-    index === 0 && first && second && isBehind(second, first) && !pitches.some(({ startTie }) => startTie);
+    index === 0 && second && isBreath(second, first) && !pitches.some(({ startTie }) => startTie);
   return !isRemainder && pitches.every(({ startTie, endTie }) => startTie || endTie);
-}
-
-type Duration = Pick<NoteElement, "duration">;
-
-/** Is a tied note drawn, though nothing else in its bar looks played? */
-export const isSeenAlone = (note: Duration): boolean =>
-  !isShort(note) || (isWritten(note) && areUsual(note.duration));
-
-/** People write nothing that doesn't divide a whole note into so many parts. */
-function isWritten({ duration }: Duration): boolean {
-  return [128, 96, 80, 112, 144].some((parts) => isWhole(duration * parts));
 }

@@ -107,8 +107,8 @@ test("a deleted voice takes its controllers along, and the mixer stays with the 
   expect(voiceStates()).toEqual({ 1: mute });
   expect(documentText().match(/^[TV]:.*/gm)).toEqual([
     "T:My title",
-    'V:1 name="Flute" clef=treble',
-    'V:2 name="Bassoon" clef=treble',
+    'V:1 name="Flute" clef=treble rhythm=exact',
+    'V:2 name="Bassoon" clef=treble rhythm=exact',
   ]);
   undoProject();
   expect([transport.midiSource?.tracks.length, voiceStates()]).toEqual([3, { 2: mute }]);
@@ -124,11 +124,11 @@ test("hands that stand on two staves stay there", async () => {
   for (const note of data.notes) note.midi += 1;
   expect(await commitMidiEdit(data)).toBe(true);
   expect(documentText().match(/^V:.*/gm)?.slice(0, 2)).toEqual([
-    'V:1 name="Piano RH" clef=treble',
-    'V:2 name="Piano LH" clef=bass',
+    'V:1 name="Piano RH" clef=treble rhythm=exact',
+    'V:2 name="Piano LH" clef=bass rhythm=exact',
   ]);
   expect(await commitMidiEdit({ ...buildPianoRollData(), notes: [] })).toBe(true);
-  expect(documentText()).toContain('V:1 name="Piano RH" clef=treble\n');
+  expect(documentText()).toContain('V:1 name="Piano RH" clef=treble');
 });
 
 /** The flute needs two voices in the text, and both oboes have one name. */

@@ -144,7 +144,7 @@ test("tracks that are empty or unwanted are left out, and the stages are told in
     { bytes: writeMidi(midi), configs: [{}, { include: false }, { handsSplit: "60" }], title: "100 %" },
     (stage, percent) => stages.push([stage, percent]),
   );
-  expect(abc.match(/^[TV]:.*/gm)).toEqual(["T:100 \\%", 'V:1 name="Piano (RH)" clef=treble']);
+  expect(abc.match(/^[TV]:.*/gm)).toEqual(["T:100 \\%", 'V:1 name="Piano (RH)" clef=treble rhythm=exact']);
   expect(JSON.parse(JSON.stringify(midiJSON))).toMatchObject({
     tracks: [{ name: "Piano", handsSplit: "60" }],
   });

@@ -3,6 +3,7 @@
  * only where notes begin tells the rhythm. The rest is heard, and nobody sees it.
  */
 import { Fraction } from "../fraction";
+import type { NotatedModel } from "../model-types";
 import type { Beats } from "../units";
 import type { Span } from "./beat-pieces";
 import type { LaneChord } from "./lanes";
@@ -20,15 +21,16 @@ export const SHORTEST_REST: Beats = 0.5;
 export function meantSpans(
   chords: readonly LaneChord[],
   end: Beats,
-  isFree: boolean,
+  playing: NotatedModel["playing"],
   endOfHit?: (beat: Beats) => Beats,
 ): Span[] {
   const spans: Span[] = [];
   let next = Math.max(end, ...(chords.at(-1) ?? []).map(({ endBeat }) => endBeat));
   for (const [index, chord] of [...chords.entries()].reverse()) {
-    const beat = Math.min(next, isFree ? chord[0].beat : meantBeat(chord[0].beat));
+    const beat = Math.min(next, meantBeat(chord[0].beat, playing));
     const heard = Math.max(...chord.map(({ endBeat }) => endBeat));
-    const isGrace = !isFree && chords[index + 1] && next - heard <= MOMENT && isGraceNote(beat, next - beat);
+    const isGrace =
+      playing !== "free" && chords[index + 1] && next - heard <= MOMENT && isGraceNote(beat, next - beat);
     const hit = endOfHit?.(beat) ?? 0;
     const endBeat = hit > heard - MOMENT ? Math.min(next, hit) : writtenEnd(beat, heard, next);
     spans.push(isGrace ? { beat: next, endBeat: next } : { beat, endBeat });

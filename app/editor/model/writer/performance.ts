@@ -11,7 +11,7 @@ import { meantSpans, SHORTEST_REST } from "./breaths";
 import { checkCells, keyOf, type WriterOptions } from "./header";
 import { type Lane, type LaneChord, lanesOf } from "./lanes";
 import { spelled } from "./letters";
-import { keepsBeat, meantBeat } from "./moments";
+import { meantBeat, playingOf } from "./moments";
 import { type Layout, restsOf, writeChords } from "./written-chords";
 
 export function notatePerformance(model: NotatedModel, options: WriterOptions): NotatedModel {
@@ -21,16 +21,17 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   ];
   const played = { ...model, notes: spelled(model, keys) };
   const staves = lanesOf(played, options.trackConfigs);
-  const end = endOfMusic(played);
   // What was written has the lengths that it needs.
   const isExact = model.source === "abc";
-  const isFree = !isExact && !keepsBeat(played.notes);
+  const playing = isExact ? undefined : playingOf(played.notes);
+  const end = endOfMusic(played, playing);
   const spans = new Map(
     staves.flatMap(({ track, lanes }) => {
-      const endOfHit = track.isDrums && !isFree ? hitsIn(lanes, metersOf(played)) : undefined;
+      const endOfHit =
+        track.isDrums && playing !== "free" ? hitsIn(lanes, metersOf(played), playing) : undefined;
       return lanes.map(({ chords }): [readonly LaneChord[], readonly Span[]] => [
         chords,
-        isExact ? chords.map(([note]) => note) : meantSpans(chords, end, isFree, endOfHit),
+        isExact ? chords.map(([note]) => note) : meantSpans(chords, end, playing, endOfHit),
       ]);
     }),
   );
@@ -62,7 +63,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   }
   return {
     ...model,
-    isFree,
+    playing,
     meterMap: [...meters],
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
     tracks,
@@ -74,8 +75,12 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
 const SHORTEST_HIT: Beats = 1 / 10;
 
 /** A hit lasts until the next one of the staff, but not longer than its beat. */
-function hitsIn(lanes: readonly Lane[], meters: readonly MeterEntry[]): (beat: Beats) => Beats {
-  const hits = lanes.flatMap(({ chords }) => chords.map(([{ beat }]) => meantBeat(beat)));
+function hitsIn(
+  lanes: readonly Lane[],
+  meters: readonly MeterEntry[],
+  playing: NotatedModel["playing"],
+): (beat: Beats) => Beats {
+  const hits = lanes.flatMap(({ chords }) => chords.map(([{ beat }]) => meantBeat(beat, playing)));
   const beats = Float64Array.from(hits).sort();
   return (beat) => {
     const next = beats[firstIndex(beats.length, (index) => (beats[index] ?? 0) > beat + SHORTEST_HIT)];
@@ -89,8 +94,8 @@ function hitsIn(lanes: readonly Lane[], meters: readonly MeterEntry[]): (beat: B
 // ---------------------------------------------------------------- bars
 
 /** Of the last bar in which something sounds. */
-function endOfMusic(model: NotatedModel): Beats {
-  const heard = model.notes.reduce((end, { endBeat }) => Math.max(end, meantBeat(endBeat)), 0);
+function endOfMusic(model: NotatedModel, playing: NotatedModel["playing"]): Beats {
+  const heard = model.notes.reduce((end, { endBeat }) => Math.max(end, meantBeat(endBeat, playing)), 0);
   const lastBar = barLinesOf(heard, metersOf(model)).at(-2) ?? 0;
   return lastBar + barLength(meterAt(metersOf(model), lastBar));
 }

@@ -190,19 +190,19 @@ test("a MIDI file's track is written in two hands", () => {
   const abc = generateVisualABCAdvanced(midi, null, [{ include: false }, { handsSplit: "auto" }]);
   expect(abc).toContain("N:MIDI transcription: original bytes retained in the project.");
   expect(abc.match(/^V:.*/gm)).toEqual([
-    'V:1 name="Piano (RH)" clef=treble',
-    'V:2 name="Piano (LH)" clef=bass',
+    'V:1 name="Piano (RH)" clef=treble rhythm=exact',
+    'V:2 name="Piano (LH)" clef=bass rhythm=exact',
   ]);
   expect(abc).toContain("%%score {1 2}\n");
 });
 
 test.each([
-  ["a tuba", [28, 40], {}, "clef=bass-8"],
-  ["a bass guitar", [40, 55], { program: 33 }, "clef=bass-8"],
-  ["a cello", [40, 55], {}, "clef=bass"],
-  ["a guitar", [45, 64], { program: 25 }, "clef=treble-8"],
-  ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,, style=drums"],
-  ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F style=drums"],
+  ["a tuba", [28, 40], {}, "clef=bass-8 rhythm=exact"],
+  ["a bass guitar", [40, 55], { program: 33 }, "clef=bass-8 rhythm=exact"],
+  ["a cello", [40, 55], {}, "clef=bass rhythm=exact"],
+  ["a guitar", [45, 64], { program: 25 }, "clef=treble-8 rhythm=exact"],
+  ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,, style=drums rhythm=exact"],
+  ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F style=drums rhythm=exact"],
 ])("%s stands on its staff, and sounds as it did", (_, pitches, kind, clef) => {
   const track = { index: 0, name: "", program: 0, isDrums: false, ...kind };
   const notes = pitches.map((midi, beat) => ({ track: 0, beat, endBeat: beat + 1, midi, velocity: 1 }));
@@ -346,7 +346,7 @@ test.each([
   }));
   const abc = serializeModelToABC({ notes, tracks: [{ index: 0, name: "", program: 0, isDrums: false }] });
   expect(abc.match(/^.*(?= \|\]$)/gm)).toEqual([first, second]);
-  expect(abc).toContain("V:2 clef=treble stem=shared\n");
+  expect(abc).toContain("V:2 clef=treble stem=shared rhythm=exact\n");
 });
 
 test("a chord takes the grace notes of the one note that has them", () => {

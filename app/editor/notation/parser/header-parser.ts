@@ -277,6 +277,7 @@ function settingsOf(written: WrittenParameters): VoiceSettings {
     ...(name !== undefined && { name }),
     ...(shortName !== undefined && { shortName }),
     ...(octave !== undefined && { octave }),
+    ...("playing" in written && { playing: written.playing }),
     ...(Object.keys(changes).length > 0 && { clef: changes }),
   };
 }

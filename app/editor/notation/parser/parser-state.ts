@@ -14,6 +14,7 @@ import type {
   VoiceElement,
 } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
+import type { Playing } from "../played-lengths";
 import { type AccidentalState, startingAccidentals } from "../sounding-pitch";
 import type { BarAccidentals } from "../transpose/spelling";
 import type { FontName } from "../tune-record";
@@ -37,6 +38,8 @@ export interface VoiceRules {
   clef: ClefRecord;
   /** Octaves that the voice's notes are moved by. */
   octave: number;
+  /** On paper its notes are as long as they were meant, not as they were played. */
+  playing: Playing | undefined;
   /** MIDI pitches by note name as written ("^c'"). A new entry makes a new map. */
   drummap: ReadonlyMap<string, number>;
   /** Semitones and letters that written notes and chord symbols move under a display transposition. */
@@ -79,6 +82,7 @@ export interface VoiceSettings {
   shortName?: string;
   clef?: ClefChange;
   octave?: number;
+  playing?: Playing | undefined;
   drummap?: VoiceRules["drummap"];
 }
 
@@ -176,6 +180,7 @@ const initialRules = (): VoiceRules => ({
   havent_set_length: true,
   clef: clefRecord("treble"),
   octave: 0,
+  playing: undefined,
   drummap: new Map(),
   localTranspose: 0,
   localTransposeVerticalMovement: 0,
@@ -296,9 +301,11 @@ function current<Part extends object>(state: Part, record: Part): Part {
   return values;
 }
 
-function applySettings(state: ParserState, { clef, octave, drummap }: VoiceSettings): void {
+function applySettings(state: ParserState, settings: VoiceSettings): void {
+  const { clef, octave, drummap } = settings;
   if (clef) state.clef = changedClef(state.clef, clef);
   if (octave !== undefined) state.octave = octave;
+  if ("playing" in settings) state.playing = settings.playing;
   if (drummap) state.drummap = drummap;
 }
 
@@ -318,6 +325,7 @@ export function enterVoice(state: ParserState, id: string, settings: VoiceSettin
   if (state.is_in_header) {
     if (settings.clef) voice.settings.clef = { ...voice.settings.clef, ...settings.clef };
     if (settings.octave !== undefined) voice.settings.octave = settings.octave;
+    if ("playing" in settings) voice.settings.playing = settings.playing;
     return voice;
   }
   if (left !== voice) {

@@ -141,7 +141,8 @@ export class Passage {
 
   /** Only now the notes have their lengths: a broken rhythm changes the one in front of it. */
   #endBar(): void {
-    holdPlayedNotes(this.#groups.flat());
+    const { playing } = this.state;
+    if (playing) holdPlayedNotes(this.#groups.flat(), playing);
     for (const group of this.#groups) beamNotes(group);
     this.#groups = [[]];
   }

@@ -1,5 +1,6 @@
 /** Reads what `V:` and `K:` fields say about a voice and its staff. */
 import type { StemElement } from "../elements";
+import type { Playing } from "../played-lengths";
 import { getClef, getVoiceToken, skipWhiteSpace } from "../scanner";
 import { translateString } from "../text-escapes";
 
@@ -20,6 +21,8 @@ export interface WrittenParameters {
   style?: string;
   /** Size of the notes; 1 is normal. */
   scale?: number;
+  /** The lengths are those that somebody played; nothing for written ones. */
+  playing?: Playing | undefined;
 }
 
 export interface ParameterReading {
@@ -54,6 +57,12 @@ const STEMS: ReadonlySet<string> = new Set<StemElement["direction"]>([
 ]);
 const isStem = (value: string): value is StemElement["direction"] => STEMS.has(value);
 
+const RHYTHMS = new Map<string, Playing | undefined>([
+  ["played", "near"],
+  ["exact", "exact"],
+  ["written", undefined],
+]);
+
 const SETTERS = new Map<string, Setter>([
   ["name", text("name")],
   ["nm", text("name")],
@@ -77,6 +86,14 @@ const SETTERS = new Map<string, Setter>([
     (parameters, value) => {
       if (!isStem(value)) return false;
       parameters.stem = value;
+      return true;
+    },
+  ],
+  [
+    "rhythm",
+    (parameters, value) => {
+      if (!RHYTHMS.has(value)) return false;
+      parameters.playing = RHYTHMS.get(value);
       return true;
     },
   ],

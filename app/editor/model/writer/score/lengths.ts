@@ -1,8 +1,8 @@
 /** Writes lengths as a copyist would: dotted notes, tuplets in one, and the unit that keeps numbers short. */
-import { areUsual, isSeenAlone } from "../../../notation/played-lengths";
 import { Fraction } from "../../fraction";
+import type { NotatedModel } from "../../model-types";
 import type { Beats } from "../../units";
-import { MOMENT, meantBeat } from "../moments";
+import { MOMENT, meantBeat, SHORTEST_SEEN } from "../moments";
 import { oddPart, TUPLET_TIMES } from "../values";
 
 /** What a chord or rest of a bar is written as. */
@@ -11,8 +11,8 @@ export interface WrittenLength {
   tuplet: string;
   /** Lengths that notes have a shape for, tied to each other; in quarter notes. The last one lacks the breath. */
   parts: Fraction[];
-  /** Two where one would look like a rest that somebody has hidden. */
-  breaths: Fraction[];
+  /** Silence behind them that nobody sees; 0 for none. */
+  breath: Fraction;
 }
 
 /** A chord or rest. */
@@ -35,9 +35,9 @@ interface Look {
   isOnBeat: boolean;
 }
 
-/** The lengths of one bar. `isFree` holds for music that keeps to no beat. */
-export function writtenLengths(chords: readonly Timed[], isFree = false): WrittenLength[] {
-  const looks = looksOf(chords, isFree ? (beat) => beat : meantBeat);
+/** The lengths of one bar. Who plays to a beat isn't always on it. */
+export function writtenLengths(chords: readonly Timed[], playing?: NotatedModel["playing"]): WrittenLength[] {
+  const looks = looksOf(chords, (beat) => meantBeat(beat, playing));
   const written: WrittenLength[] = [];
   for (let next = looks[0]; next; next = looks[written.length]) {
     const division = divisionOf(next.look);
@@ -46,7 +46,7 @@ export function writtenLengths(chords: readonly Timed[], isFree = false): Writte
   return written;
 }
 
-function looksOf(chords: readonly Timed[], placeOf: typeof meantBeat): Look[] {
+function looksOf(chords: readonly Timed[], placeOf: (beat: Beats) => Beats): Look[] {
   let end = placeOf(chords.at(-1)?.endBeat ?? 0);
   const looks = chords.toReversed().map((chord): Look => {
     const isOnBeat = oddPart(Fraction.of(end).d) === 1;
@@ -62,9 +62,9 @@ function looksOf(chords: readonly Timed[], placeOf: typeof meantBeat): Look[] {
 function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): WrittenLength {
   const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
   const length = lengthOf(chord).mul(stretch);
-  // In two pieces, since readers see what somebody may have written.
-  if (chord.isUnseen && chord.isPart && breath.n === 0 && isSeenAlone({ duration: Number(length) / 4 })) {
-    return { tuplet: "", parts: [length.div(3), length.mul(new Fraction(2, 3))], breaths: [] };
+  // In one piece it would be long enough to be seen.
+  if (chord.isUnseen && chord.isPart && breath.n === 0 && Number(length) >= SHORTEST_SEEN) {
+    return { tuplet: "", parts: [length.div(3), length.mul(new Fraction(2, 3))], breath };
   }
   const parts = cutLike(notatedParts(look.mul(stretch)), length);
   for (let silence = breath; silence.n > 0; ) {
@@ -72,12 +72,7 @@ function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): Writte
     if (Number(last) > Number(silence)) parts.push(last.sub(silence));
     silence = silence.sub(last);
   }
-  return { tuplet: "", parts, breaths: breathsBehind(parts.at(-1), breath) };
-}
-
-function breathsBehind(note: Fraction | undefined, breath: Fraction): Fraction[] {
-  if (breath.n === 0) return [];
-  return note && areUsual(Number(note), Number(breath)) ? [breath.div(2), breath.div(2)] : [breath];
+  return { tuplet: "", parts, breath };
 }
 
 /**
@@ -97,7 +92,7 @@ function tupletFrom(looks: readonly Look[], start: number, division: number): Wr
     return group.map((next) => writtenLength(next));
   const stretch = stretchOf(division);
   const written = group.map((next) => writtenLength(next, stretch));
-  const count = written.reduce((notes, { parts, breaths }) => notes + parts.length + breaths.length, 0);
+  const count = written.reduce((notes, { parts, breath }) => notes + parts.length + Math.sign(breath.n), 0);
   const [first] = written;
   if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${stretch.d}:${count}`;
   return written;

@@ -39,11 +39,11 @@ export function writeScore(
     playback: loudness?.directives ?? [],
     layout: layoutOf(voices),
   });
-  const score = { lines: barsInLines(measures, meters), unit, isFree: model.isFree === true };
+  const score = { lines: barsInLines(measures, meters), unit, playing: model.playing };
   for (const [index, voice] of voices.entries()) {
     options.onProgress?.(index, voices.length);
     budget.countTokens(voice.chords.length);
-    lines.push(voiceField(index + 1, voice.track, voices[index - 1]?.track));
+    lines.push(voiceField(model, index + 1, voice.track, voices[index - 1]?.track));
     if (voice.track.key && voice.track.key !== key) lines.push(`K:${voice.track.key}`);
     for (const line of new VoiceWriter(score, voice, loudness?.voices[index]).write()) {
       budget.countLine(line);
@@ -54,7 +54,12 @@ export function writeScore(
 }
 
 /** The name of a part stands at its first voice, that of a staff at the staff's. */
-function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | undefined): string {
+function voiceField(
+  { playing }: NotatedModel,
+  number: number,
+  track: NotatedTrack,
+  before: NotatedTrack | undefined,
+): string {
   const { part, name, clef = "treble", middle, sharesStems } = track;
   const isNewPart = !before || partOf(track) !== partOf(before);
   const isNamed = isNewPart || (!part?.name && staffOf(track) !== staffOf(before));
@@ -65,6 +70,7 @@ function voiceField(number: number, track: NotatedTrack, before: NotatedTrack | 
     // The middle serves other programs, and sounds without a usual place.
     ...(middle ? [`middle=${middle}`, "style=drums"] : []),
     ...(sharesStems ? ["stem=shared"] : []),
+    ...(playing ? [`rhythm=${playing === "exact" ? "exact" : "played"}`] : []),
   ].join(" ");
 }
 

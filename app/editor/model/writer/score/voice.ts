@@ -1,6 +1,6 @@
 /** Writes one voice of a score, bar by bar. */
 import type { Fraction } from "../../fraction";
-import type { MeterEntry, NotatedNote, NotatedTrack, NotationChange } from "../../model-types";
+import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack, NotationChange } from "../../model-types";
 import { type Beats, SAME_BEAT } from "../../units";
 import { MOMENT } from "../moments";
 import type { Bar } from "./bars";
@@ -30,8 +30,7 @@ export interface ScoreSettings {
   lines: readonly (readonly Bar[])[];
   /** Unit note length in quarter notes. */
   unit: Fraction;
-  /** It keeps to no beat. */
-  isFree: boolean;
+  playing: NotatedModel["playing"];
 }
 
 export class VoiceWriter {
@@ -71,7 +70,7 @@ export class VoiceWriter {
 
   #writeBar(bar: Bar): string {
     const chords = this.#chordsBefore(bar.endBeat);
-    const lengths = writtenLengths(chords, this.#score.isFree);
+    const lengths = writtenLengths(chords, this.#score.playing);
     const isSilent = bar.isWhole && chords.length === 1 && chords[0]?.members.length === 0;
     let seen: Chord | undefined;
     const music = chords.map((chord, index) => {
@@ -97,7 +96,7 @@ export class VoiceWriter {
 
   #writeChord(
     { members, isShown, isUnseen }: Chord,
-    { tuplet = "", parts = [], breaths = [] }: Partial<WrittenLength> = {},
+    { tuplet = "", parts = [], breath }: Partial<WrittenLength> = {},
   ): string {
     const textOf = (length: Fraction) => lengthText(length.div(this.#score.unit));
     const lengths = parts.map(textOf);
@@ -127,8 +126,8 @@ export class VoiceWriter {
       return joinPitches(pitches, members, length, index === lengths.length - 1);
     });
     this.#openSlurs += slurs - slurEnds;
-    const silence = breaths.map((breath) => `x${textOf(breath)}`);
-    return head.join("") + notes.join(isUnseen ? "" : " ") + ")".repeat(slurEnds) + silence.join("");
+    const silence = breath?.n ? `x${textOf(breath)}` : "";
+    return head.join("") + notes.join(isUnseen ? "" : " ") + ")".repeat(slurEnds) + silence;
   }
 
   /** Those of the one note that has them. */

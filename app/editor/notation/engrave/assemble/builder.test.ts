@@ -28,8 +28,8 @@ test.each([
   ["a hairpin that never ends", "!<(!c8|\nd8|", [["Crescendo x …"], []]],
   ["a trill", "!trill(!c8|\nd4 !trill)!e4|", [["Trill scripts.trill …"], ["Trill … x"]]],
   ["a glissando", "!~(!c8|\n!~)!d8|", [["Glissando x …"], ["Glissando … x"]]],
-  ["a note that begins a moment early", "c397/50d3/50-|\nd8|", [[], []]],
-  ["a note that ends a moment late", "c8-|\nc3/50d397/50|", [[], []]],
+  ["a note that begins a moment early", "V:1 rhythm=played\nc397/50d3/50-|\nd8|", [[], []]],
+  ["a note that ends a moment late", "V:1 rhythm=played\nc8-|\nc3/50d397/50|", [[], []]],
   ["an ending", "c8|1c8|\nc8:|2c8|]", [["Ending x …"], ["Ending … x", "Ending x x"]]],
 ])("%s over a line break", (_, music, marks) => {
   expect(firstVoices(engrave(music).systems)).toEqual(marks);

@@ -144,7 +144,9 @@ test.each([
 });
 
 test("played notes are drawn once, where they were meant, with their signs and without ties", () => {
-  const { voice } = engrave('M:4/4\nC4D39/10"Am"^E/10-|^E4-[E^F-]/10^F19/10 G9/10x/10A/20B|');
+  const { voice } = engrave(
+    'M:4/4\nV:1 rhythm=played\nC4D39/10"Am"^E/10-|^E4-[E^F-]/10^F19/10 G9/10x/10A/20B|',
+  );
   const seen = notesOf(voice).filter(({ invisible }) => !invisible);
   const signs = seen.map((note) => note.heads.length + accidentalsOf(note).length);
   expect(seen.map(({ duration }) => Math.round(8 * duration))).toEqual([4, 4, 4, 2, 1, 1]);
