@@ -109,6 +109,15 @@ test("an exported lesson plays, pauses, steps, loops and ends without the editor
   await page.locator("#pause").click();
   const [position = ""] = ((await textIn(page, "clock")) ?? "").split(" / ");
   expect(position >= "00:00:00.5" && position <= "00:00:01.0").toBe(true);
+
+  // Hidden before its sounds are ready, it stays silent.
+  await page.evaluate(() => {
+    document.querySelector<HTMLButtonElement>("#play")?.click();
+    Object.defineProperty(document, "hidden", { value: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+  });
+  await page.waitForTimeout(500);
+  expect(await textIn(page, "status")).toBe("Pause");
 });
 
 test("each line knows the others: what goes on from one to the next, and the size of the words", async () => {
@@ -200,6 +209,13 @@ test("an exercise always has something to answer, and the keys are its own", asy
   await page.keyboard.press("3");
   expect(await transposition.inputValue()).toBe("0");
   expect(await textIn(page, "errors")).toBe("Erreurs: 2");
+
+  // A closed list changes at each key, and is left with Enter.
+  await page.keyboard.press("Tab");
+  await page.locator("#octave").focus();
+  for (const key of ["ArrowDown", "ArrowDown", "Enter", "d"]) await page.keyboard.press(key);
+  expect(await page.locator("#octave").inputValue()).toBe("7");
+  expect(await textIn(page, "errors")).toBe("Erreurs: 3");
 });
 
 test("A and B never cross, and always have music between them", async () => {
@@ -273,6 +289,17 @@ test("a line of music has room on a phone held sideways, and fits on a small lap
   await page.setViewportSize({ width: 1280, height: 720 });
   const [narrow, lineInNarrow] = await sizes();
   expect(narrow?.width).toBeGreaterThanOrEqual(lineInNarrow?.width ?? Infinity);
+});
+
+test("on a phone held sideways, the page follows the music down to lower staves", async () => {
+  const voices = [1, 2, 3].map((voice) => `V:${voice}\ncdef|gabc|]`).join("\n");
+  const html = await exportLesson(`X:1\nM:4/4\nL:1/4\nQ:1/4=300\n%%score 1 2 3\nK:C\n${voices}`);
+  const page = await openLesson(html, { query: "?voice=3&score-view=full" });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.locator("#play").click();
+  await expect.poll(() => textIn(page, "status")).toBe("Finished");
+  const { y = 390, height = 0 } = (await page.locator(".lesson-cursor").boundingBox()) ?? {};
+  expect(y + height).toBeLessThan(391);
 });
 
 test("a lesson that opens out of sight, as in a closed tab, is whole when it is shown", async () => {

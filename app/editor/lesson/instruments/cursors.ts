@@ -1,7 +1,7 @@
 /** Shows in the score where each followed voice is, and which notes sound. */
 import { LessonScoreSupport } from "../page/globals";
 import { activeNotes, activeSlot } from "../player/music";
-import { lesson, player, selectedTracks } from "../player/state";
+import { followedTrack, lesson, player, selectedTracks } from "../player/state";
 import { score, shownPage } from "../score/score-state";
 import { followVisibleScore } from "../score/view";
 import type { ScoreKey } from "../types";
@@ -28,6 +28,20 @@ export function instrumentCursor(position: number): void {
     markNotes(new Set(notes.map(({ key }) => key)));
   }
   followVisibleScore();
+  if (player.playing && player.options.follow) followInWindow();
+}
+
+/**
+ * A score higher than the window, as on a phone held sideways, needs the page to scroll, too. Once for each staff: in between
+ * the student may look for the controls.
+ */
+function followInWindow(): void {
+  const cursor = score.cursors.get(followedTrack()?.index ?? -1);
+  const place = score.places.get(cursor?.dataset.noteKey ?? "");
+  const staff = place && `${place.page} ${place.top}`;
+  if (!staff || staff === score.followedStaff) return;
+  score.followedStaff = staff;
+  cursor?.scrollIntoView({ block: "nearest", inline: "nearest" });
 }
 
 function placeCursor(track: number, key: ScoreKey): void {

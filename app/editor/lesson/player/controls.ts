@@ -239,9 +239,11 @@ function initWindow(): void {
   window.addEventListener("keyup", keyup);
   window.addEventListener("keydown", ({ key }) => {
     if (key === "Tab") comesByTab = true;
+    isLeafing = /^(Arrow|Page|Home|End)|^\S$/.test(key);
   });
   window.addEventListener("pointerdown", () => {
     comesByTab = false;
+    isLeafing = false;
   });
   window.addEventListener("click", freeKeys, { capture: true });
   window.addEventListener("change", freeKeys);
@@ -254,7 +256,7 @@ function initWindow(): void {
   document.addEventListener("visibilitychange", () => {
     if (!document.hidden) return;
     stopTuner();
-    if (player.playing) pause();
+    if (player.playing || player.starting) pause();
   });
   window.addEventListener("resize", () => {
     score.cursorSignature = undefined;
@@ -263,18 +265,27 @@ function initWindow(): void {
 }
 
 let comesByTab = false;
+/** A closed list changes its value at each key. */
+let isLeafing = false;
+
+/** Whoever chooses one of them wants to play next. */
+const FOR_EXERCISE = "#mode, #voice, #octave, #oct-down, #oct-up";
 
 /** Who has clicked a control, chosen from a list or typed a value plays on with the keys; who came there with Tab stays. */
 function freeKeys(event: Event): void {
   const { target } = event;
-  if (comesByTab || !(target instanceof HTMLElement) || !isDone(event, target)) return;
+  if (!(target instanceof HTMLElement) || !isDone(event, target)) return;
+  if (comesByTab && !target.matches(FOR_EXERCISE)) return;
   target.blur();
   part("score").focus({ preventScroll: true });
 }
 
 function isDone(event: Event, control: HTMLElement): boolean {
   if (event instanceof KeyboardEvent) {
-    return event.key === "Enter" && control.matches("[type=number], [type=text]") && !control.closest("form");
+    const isField = control.matches("[type=number], [type=text], select") && !control.closest("form");
+    return event.key === "Enter" && isField;
   }
-  return control.matches(event.type === "change" ? "select" : "button, [type=checkbox]");
+  return event.type === "change"
+    ? control.matches("select") && !isLeafing
+    : control.matches("button, [type=checkbox]");
 }

@@ -73,6 +73,8 @@ export const player = {
   /** Lesson seconds. */
   position: 0,
   playing: false,
+  /** Play was asked for, and its sounds are being prepared. */
+  starting: false,
   /** `offset` of the lesson sounds at `origin` of the audio clock. */
   offset: 0,
   origin: 0,

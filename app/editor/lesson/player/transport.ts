@@ -46,6 +46,7 @@ export function silence(): number {
   clearInterval(pump);
   player.generation += 1;
   player.playing = false;
+  player.starting = false;
   cancelAnimationFrame(frame);
   return player.generation;
 }
@@ -59,6 +60,7 @@ export async function play(): Promise<void> {
   if (player.options.mode !== "play") return;
   stopTuner();
   const token = silence();
+  player.starting = true;
   try {
     const { synth } = await audio();
     if (token !== player.generation) return;
@@ -67,7 +69,9 @@ export async function play(): Promise<void> {
     if (token !== player.generation) return;
     startPlaying(token);
   } catch (error) {
-    if (token === player.generation) status("permission", errorMessage(error));
+    if (token !== player.generation) return;
+    player.starting = false;
+    status("permission", errorMessage(error));
   }
 }
 
@@ -84,6 +88,7 @@ function startPlaying(token: number): void {
   if (begun.length > 0) {
     void soundOrTell(sound(begun, { at: player.origin, cap: boundary() - offset, elapsed: offset, token }));
   }
+  player.starting = false;
   player.playing = true;
   refreshedAt = 0;
   pumpLessonAudio();

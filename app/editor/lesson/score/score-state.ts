@@ -48,6 +48,8 @@ export const score = {
   /** A line for each voice, and what they stood for when they were last placed. */
   cursors: new Map<number, SVGLineElement>(),
   cursorSignature: undefined as string | undefined,
+  /** The staff on which the followed voice was last brought into the window. */
+  followedStaff: undefined as string | undefined,
   /** Pages drawn so far, and the milliseconds that they took. */
   renders: 0,
   renderMs: 0,

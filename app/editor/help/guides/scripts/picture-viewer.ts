@@ -14,8 +14,11 @@ for (const button of document.querySelectorAll("button.enlarge")) {
   });
 }
 viewer?.querySelector("button")?.addEventListener("click", () => viewer.close());
-viewer?.addEventListener("click", (event) => {
-  if (event.target === viewer) viewer.close();
-});
+// The instrument guide keeps its picture: readers come back to it with an instrument in their hands.
+if (viewer?.id === "lightbox") {
+  viewer.addEventListener("click", (event) => {
+    if (event.target === viewer) viewer.close();
+  });
+}
 
 export {};
