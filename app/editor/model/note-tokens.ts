@@ -1,6 +1,7 @@
 /** Finds the written notes inside a stretch of music that the parser has placed. */
 import { Refusal } from "../languages/refusal";
 import { type MusicSpan, musicSpans, type NoteSpan } from "../notation/music-text";
+import { plainMusic } from "../notation/text-preparation";
 import type { Slot } from "./model-types";
 
 export interface NoteToken {
@@ -41,7 +42,7 @@ function tokenOf(source: string, { kind, start, pitchEnd, end, chord }: NoteSpan
     start,
     pitchEnd,
     end,
-    pitch: source.slice(start, pitchEnd),
+    pitch: plainMusic(source.slice(start, pitchEnd)),
     duration: source.slice(pitchEnd, end),
     rest: kind === "rest",
     chord,

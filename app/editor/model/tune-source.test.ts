@@ -55,10 +55,10 @@ test.each([
   }
 });
 
-test("a tune of a book has the book's directives and its own fields", () => {
+test("a tune of a book has the directives and fields of the book and its own", () => {
   const abc = "%%propagate-accidentals octave\nL:1/2\n\nX:1\nV:9\nK:C\nC\n\nM:3/4\n\nX:2\nK:D\nD";
   const source = tuneSource(abc, 1);
-  expect(source.fields.map(({ tag }) => tag)).toEqual(["propagate", "X", "K"]);
+  expect(source.fields.map(({ tag }) => tag)).toEqual(["propagate", "L", "X", "K"]);
   expect([source.voiceAt(abc.length), source.accidentalReachAt(abc.length)]).toEqual(["1", "octave"]);
 });
 

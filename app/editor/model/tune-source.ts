@@ -2,9 +2,9 @@
 import { Refusal } from "../languages/refusal";
 import { isMusicLine, type VoiceElement } from "../notation/elements";
 import { musicSpans } from "../notation/music-text";
-import { firstMusicLine, isFieldLine, lineCommentStart } from "../notation/text-preparation";
+import { firstMusicLine, isFieldLine, lineCommentStart, plainText } from "../notation/text-preparation";
 import type { AccidentalReach } from "../notation/transpose/spelling";
-import { splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
+import { isBookLine, splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
 import type { ParsedTune } from "../notation/tune-record";
 import { LIMITS } from "./limits";
 import type { TextPatch } from "./text-patches";
@@ -52,7 +52,7 @@ function fieldsBetween(abc: string, start: number, end: number): SourceField[] {
     if (tag === "V") voice = value.trim().split(/\s+/, 1)[0] || voice;
     fields.push({ start: from, end: to, tag, value, voice, inline });
   };
-  for (const { index, 0: line } of abc.slice(start, end).matchAll(/[^\r\n]+/g)) {
+  for (const { index, 0: line } of plainText(abc.slice(start, end)).matchAll(/[^\r\n]+/g)) {
     const from = start + index;
     const directive = line.startsWith("%%") ? readDirective(line) : undefined;
     if (directive) {
@@ -119,7 +119,9 @@ function readSource(abc: string, book: TuneBookRecord, index: number): TuneSourc
   const start = tune?.startPos ?? 0;
   const end = start + (tune?.pure.length ?? 0);
   const bookStart = book.header ? (book.tunes[0]?.startPos ?? 0) : 0;
-  const header = fieldsBetween(abc, 0, bookStart).filter((field) => abc.startsWith("%%", field.start));
+  const header = fieldsBetween(abc, 0, bookStart).filter(({ start }) =>
+    isBookLine(abc.slice(start, start + 2)),
+  );
   const fields = [...header, ...fieldsBetween(abc, start, end)];
   const voices = fields.filter((field) => field.tag === "V");
   const reaches = fields.filter((field) => field.tag === "propagate");

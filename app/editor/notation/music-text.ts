@@ -2,6 +2,7 @@
  * The one reader of raw music text: cuts it into spans without interpreting the music. The parser walks a line with
  * it; transposition and edits find the written notes inside an element with it.
  */
+import { plainMusic } from "./text-preparation";
 import { continuationMark } from "./tokens";
 
 interface Place {
@@ -282,7 +283,7 @@ export function readMusic(text: string): MusicSpanReader {
 
 /** The spans of the music between two positions of a text. */
 export function musicSpans(text: string, start = 0, end = text.length): MusicSpan[] {
-  const reader = readMusic(text.slice(start, end));
+  const reader = readMusic(plainMusic(text.slice(start, end)));
   const spans: MusicSpan[] = [];
   for (let span = reader.next(); span; span = reader.next()) {
     span.start += start;

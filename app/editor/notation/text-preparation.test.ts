@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { prepareLines } from "./text-preparation";
+import { firstMusicLine, plainText, prepareLines } from "./text-preparation";
 
 /** The continuation mark is shown as "~". */
 const lines = (text: string) => prepareLines(text).map((line) => line.replaceAll("\x12", "~"));
@@ -15,4 +15,29 @@ test.each([
   ["a backslash inside a comment", "abc % \\\nd", ["abc % \\", "d"]],
 ])("%s", (_, text, expected) => {
   expect(lines(text)).toEqual(expected);
+});
+
+test.each([
+  [
+    "blanks of word processors",
+    "M:\u202f3/4\nK:\u00a0D\n%%MIDI\u00a0program 1",
+    "M: 3/4\nK: D\n%%MIDI program 1",
+  ],
+  ["signs of keys", "K:B♭\nc[K:F♯m]d", "K:Bb\nc[K:F#m]d"],
+  ["quotes, octaves and ties", "“G”GA d’2–d′2 „^don’t”e", '"G"GA d\'2-d\'2 "^don’t"e'],
+  ["old chords and line ends", "+ceg+2 +ff+c!defg!abc!trill!d !ff!e", "[ceg]2 +ff+c$defg$abc!trill!d !ff!e"],
+  ["lines that all end by a sign", "I:linebreak !\nab|!cd!trill!e!", "I:linebreak !\nab|$cd!trill!e$"],
+])("%s become plain signs, each in its place", (_, written, plain) => {
+  expect(plainText(written)).toBe(plain);
+});
+
+test("titles, words and other texts keep what is written", () => {
+  const text = 'T:“Ah”\u00a0– d’or\nw:l’a–mour\n%%text “B♭”\n%%begintext\n“G”\n%%endtext\nc"^d’or, B♭"d';
+  expect(plainText(text)).toBe(text);
+});
+
+test("prose behind a history isn't music", () => {
+  const tune = "X:1\nH:Long ago\nthere was a deed\nK:C\nabc";
+  expect(firstMusicLine(tune, 0)).toBe(tune.indexOf("abc"));
+  expect(firstMusicLine("X:1\nH:Long ago\nabc", 0)).toBe(15);
 });

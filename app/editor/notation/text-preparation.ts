@@ -1,4 +1,5 @@
 /** Turns the text of one tune into the lines of a parse, of which every character keeps its place. */
+import { decorationName } from "./parser/decorations";
 import { commentStart, continuationMark } from "./scanner";
 
 /**
@@ -7,6 +8,77 @@ import { commentStart, continuationMark } from "./scanner";
 export function isFieldLine(line: string): boolean {
   return /^[A-Za-z+]:/.test(line) && !/^[A-Ga-g]:[|:]/.test(line);
 }
+
+// ---------------------------------------------------------------- plain signs
+
+/** What mail programs and word processors write in place of plain signs. */
+const PLAIN_SIGNS = new Map(
+  [
+    [" ", "\u00a0\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200a\u202f\u205f\u3000"],
+    ['"', "“”„‟"],
+    ["'", "‘’‚‛′"],
+    ["-", "‐‑‒–—−"],
+  ].flatMap(([plain = "", others = ""]) => [...others].map((other) => [other, plain])),
+);
+const BLANKS = /[\u00a0\u2000-\u200a\u202f\u205f\u3000]/g;
+
+/** Quoted texts stay as they are; then old chords, what may end a line or begin a decoration, keys, and single signs. */
+const UNUSUAL =
+  /"(?:\\.|[^"\\])*"|[“”„‟]([^"“”„‟]*)[“”‟]|\+([^+\s]+)\+|!(?=([^!\s"]*)(!?))|\[K:[^[\]]*\]|[^\0-\x7f]/g;
+const SEVERAL_NOTES = /^(?:[\^_=]*[A-Ga-g][,']*[\d/]*){2,}$/;
+
+const isDecoration = (name: string) => decorationName(name) !== undefined;
+
+/**
+ * Music as it was meant: "d’2" is "d'2", and in old texts "+ceg+" is a chord and "!" ends a line. Each sign takes the place
+ * of one other. `hasBreaks` tells that the text says so of its line ends.
+ */
+export function plainMusic(music: string, hasBreaks = false): string {
+  if (!/[^\0-\x7f]|[!+]/.test(music)) return music;
+  let breaksLines = hasBreaks;
+  let isInDecoration = false;
+  return music.replace(
+    UNUSUAL,
+    (written, quoted?: string, chord?: string, behind?: string, closing?: string) => {
+      if (quoted !== undefined) return `"${quoted}"`;
+      if (chord !== undefined)
+        return SEVERAL_NOTES.test(chord) && !isDecoration(chord) ? `[${chord}]` : written;
+      if (behind !== undefined) {
+        const closes = isInDecoration;
+        isInDecoration = !closes && closing === "!" && isDecoration(behind);
+        if (closes || isInDecoration) return written;
+        breaksLines ||= closing === "!" && SEVERAL_NOTES.test(behind);
+        return breaksLines ? "$" : written;
+      }
+      return written.startsWith("[K:") ? plainKey(written) : (PLAIN_SIGNS.get(written) ?? written);
+    },
+  );
+}
+
+const plainKey = (key: string) => key.replace(BLANKS, " ").replaceAll("♭", "b").replaceAll("♯", "#");
+
+/** Fields that hold no text for readers. */
+const MUSICAL_FIELD = /^[ILMPQUVXm]:/;
+
+/** A whole text with plain signs, each in its place. Titles, words and comments keep what is written. */
+export function plainText(text: string): string {
+  if (!/[^\0-\x7f]|[!+]/.test(text)) return text;
+  let isText = false;
+  let hasBreaks = false;
+  return text.replace(/[^\r\n]+/g, (line) => {
+    if (/^(?:%%|I:)\s*linebreak\b/.test(line)) hasBreaks = line.includes("!");
+    if (line.startsWith("%%")) {
+      if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
+      return isText || /^%%(?:text|center)\b/.test(line) ? line : line.replace(BLANKS, " ");
+    }
+    if (isText || line.startsWith("%")) return line;
+    if (line.startsWith("K:")) return plainKey(line);
+    if (!isFieldLine(line)) return plainMusic(line, hasBreaks);
+    return MUSICAL_FIELD.test(line) ? plainMusic(line) : line;
+  });
+}
+
+// ---------------------------------------------------------------- lines
 
 /** Where the comment of any line begins, or -1. Only fields and directives can write a percent sign as "\%". */
 export function lineCommentStart(line: string): number {
@@ -18,10 +90,15 @@ export function lineCommentStart(line: string): number {
 export function firstMusicLine(text: string, from: number): number {
   const lines = /[^\r\n]+/g;
   lines.lastIndex = from;
+  const headerEnd = from + text.slice(from).search(/^(?:K:|$)/m);
   let isText = false;
+  /** Prose goes on with the history in front of it. */
+  let isHistory = false;
   for (const { index, 0: line } of text.matchAll(lines)) {
     if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
-    else if (!isText && line.trim() !== "" && !line.startsWith("%") && !isFieldLine(line)) return index;
+    else if (isText || line.trim() === "" || line.startsWith("%")) continue;
+    else if (isFieldLine(line)) isHistory = line.startsWith("H:");
+    else if (!isHistory || index > headerEnd || !text.startsWith("K:", headerEnd)) return index;
   }
   return text.length;
 }
@@ -39,7 +116,9 @@ function markContinuation(line: string): string {
 
 export function prepareLines(text: string): string[] {
   // A line that begins with a backslash is an old typesetting command: it becomes blank space of the line before it.
-  const folded = text.replace(/\r\n?/g, "\n").replace(/\n\\[^\n]*/g, (command) => " ".repeat(command.length));
+  const folded = plainText(text)
+    .replace(/\r\n?/g, "\n")
+    .replace(/\n\\[^\n]*/g, (command) => " ".repeat(command.length));
   const lines = folded.split("\n");
   if (lines.at(-1) === "") lines.pop();
   return lines.map(markContinuation);

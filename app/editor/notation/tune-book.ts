@@ -17,7 +17,7 @@ export interface TuneEntry {
 }
 
 export interface TuneBookRecord {
-  /** The directives in front of the first tune, each with a line feed. */
+  /** What stands in front of the first tune and holds for all of them, each line with a line feed. */
   header: string;
   /** The numbers of their lines. */
   headerLines: number[];
@@ -79,20 +79,23 @@ function lineCounter(text: string): (place: number) => number {
   };
 }
 
+/** Directives, and fields about the music and its origin. A book may open with any other words. */
+export const isBookLine = (line: string): boolean => /^(?:%%|[ABCDFHILMNORSUZm]:)/.test(line);
+
 export function splitTuneBook(text: string): TuneBookRecord {
   const { opening, pieces } = cutBook(text);
   const lineAt = lineCounter(text);
   const openingLine = lineAt(opening?.startPos ?? 0);
-  const directives = (opening?.text.split(lineEnd) ?? [])
-    .map((directive, index) => ({ directive, line: openingLine + index }))
-    .filter(({ directive }) => directive.startsWith("%%"));
-  const header = directives.map(({ directive }) => `${directive}\n`).join("");
+  const shared = (opening?.text.split(lineEnd) ?? [])
+    .map((text, index) => ({ text, line: openingLine + index }))
+    .filter(({ text }) => isBookLine(text));
+  const header = shared.map(({ text }) => `${text}\n`).join("");
   const tunes = pieces.map(({ text: pure, startPos }) => {
     const [firstLine = ""] = pure.split(lineEnd, 1);
     const id = firstLine.startsWith("X:") ? firstLine.slice(2).trim() : "";
     return { abc: header + pure, pure, startPos, line: lineAt(startPos), title: titleOf(pure), id };
   });
-  return { header, headerLines: directives.map(({ line }) => line), tunes };
+  return { header, headerLines: shared.map(({ line }) => line), tunes };
 }
 
 /** The places of a book's tunes, or of the only one that is asked for. */

@@ -28,6 +28,8 @@ export interface FieldOutcome {
  */
 export interface FieldReader {
   parseHeader(line: string): FieldOutcome;
+  /** A line of prose behind an `H:` field goes on with its history; false for any other line. */
+  addHistory(line: string): boolean;
   /** A field inside a music line, such as "[K:G]"; `start` and `end` enclose its brackets. */
   parseInlineField(line: string, start: number, end: number): void;
 }

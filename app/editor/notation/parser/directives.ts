@@ -188,9 +188,9 @@ export class DirectiveParser implements DirectiveReader {
       return this.#addToVoice({ el_type: "style", head, ...range });
     });
     add("linebreak", (text) => {
-      if (!/^(<EOL>|<none>|\$|\s)+$/i.test(text)) return "Expected <EOL>, $ or both";
-      // Without "$" nothing else would end a line.
-      state.endsLines = !text.includes("$") || /<EOL>/i.test(text);
+      if (!/^(<EOL>|<none>|[$!]|\s)+$/i.test(text)) return "Expected <EOL>, $ or both";
+      // Without a sign nothing else would end a line.
+      state.endsLines = !/[$!]/.test(text) || /<EOL>/i.test(text);
       return undefined;
     });
     for (const name of ["score", "staves"]) add(name, (text) => this.#planStaves(text));

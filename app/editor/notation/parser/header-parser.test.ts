@@ -34,6 +34,19 @@ describe("texts", () => {
     ]);
   });
 
+  test("a history goes on in lines of prose, and a tune's own texts replace those of its book", () => {
+    const abc = "C:Anon.\nL:1/4\n\nX:1\nK:C\nC|\n\nX:2\nH:Long ago\nthere was a deed\nC:Me\nK:C\nC|";
+    const tunes = parseOnly(abc);
+    const history = ["Long ago", "there was a deed"];
+    expect(tunes.map(({ metaText }) => metaText)).toEqual([
+      { composer: "Anon." },
+      { composer: "Me", history },
+    ]);
+    expect(tunes.map((tune) => staves(tune)[0]?.voices[0]?.find(isNote)?.duration)).toEqual([1 / 4, 1 / 4]);
+    const { startChar, endChar } = tunes[1]?.metaTextInfo.composer ?? { startChar: 0, endChar: 0 };
+    expect(abc.slice(startChar, endChar)).toBe("C:Me");
+  });
+
   test("a dollar sign without a font is a dollar sign", () => {
     expect(parse("X:1\nT:For $5\nK:C\n").metaText.title).toBe("For $5");
   });

@@ -14,7 +14,7 @@ import { keyChange, keyRecord, readKey } from "./key-field";
 import { readMeter, readUnitLength } from "./meter-field";
 import { endHeader, enterVoice, type ParserState, type VoiceSettings } from "./parser-state";
 import { readTempo } from "./tempo-field";
-import { addFieldText, joinTexts, numberedFont, readText } from "./text-fields";
+import { addFieldText, fieldTextKey, joinTexts, numberedFont, readText } from "./text-fields";
 import { type ParameterReading, readVoice, type WrittenParameters } from "./voice-field";
 import type { Warn } from "./warnings";
 
@@ -27,14 +27,16 @@ interface Field {
   inline: boolean;
 }
 
-/** Fields that say nothing about the music or its texts: number, file, group, remark and old layout. */
-const IGNORED_FIELDS = "XFGErR";
+/** Fields that say nothing about the music or its texts: file, group, remark and old layout. */
+const IGNORED_FIELDS = "FGErR";
 const INLINE_FIELDS = "IKLMmNPQRrUV";
 
 export class HeaderParser implements FieldReader {
   /** The letter of the field that a "+:" line goes on with, when it is a text. */
   #openText: string | undefined;
   #subtitle: SubtitleLine["subtitle"] | undefined;
+  /** Texts of the whole book. A tune's own ones take their place. */
+  #bookTexts = new Set<string>();
 
   constructor(
     private readonly warn: Warn,
@@ -60,6 +62,14 @@ export class HeaderParser implements FieldReader {
     return letter === "T" ? this.#addTitle(field) : this.#readField(letter, field);
   }
 
+  addHistory(line: string): boolean {
+    if (this.#openText !== "H") return false;
+    const { iChar } = this.state;
+    const range = { startChar: iChar, endChar: iChar + line.length };
+    const text = this.#readText({ line, start: 0, end: line.length, range, inline: false });
+    return addFieldText(this.tune, "H", text, range, false);
+  }
+
   parseInlineField(line: string, start: number, end: number): void {
     const letter = line.charAt(start + 1);
     if (!INLINE_FIELDS.includes(letter)) {
@@ -75,6 +85,11 @@ export class HeaderParser implements FieldReader {
 
   #readField(letter: string, field: Field): FieldOutcome {
     const read = this.#readers.get(letter);
+    const key = fieldTextKey(letter);
+    if (key && this.#bookTexts.delete(key)) {
+      this.tune.metaText[key] = undefined;
+      this.tune.metaTextInfo[key] = undefined;
+    }
     const problem = read
       ? read(field)
       : addFieldText(this.tune, letter, this.#readText(field), field.range, false)
@@ -136,8 +151,16 @@ export class HeaderParser implements FieldReader {
     ["Q", (field) => this.#setTempo(field)],
     ["U", (field) => defineSign(this.state, fieldValue(field))],
     ["V", (field) => this.#setVoice(field)],
+    ["X", () => this.#beginTune()],
     ["m", (field) => this.#defineMacro(field)],
   ]);
+
+  /** What stands in front of the number belongs to the book, and has no place in the tune. */
+  #beginTune(): undefined {
+    const { metaText, metaTextInfo } = this.tune;
+    this.#bookTexts = new Set(Object.keys(metaText));
+    for (const info of Object.values(metaTextInfo)) Object.assign(info, { startChar: -1, endChar: -1 });
+  }
 
   #setUnitLength(field: Field): string | undefined {
     const length = readUnitLength(fieldValue(field));

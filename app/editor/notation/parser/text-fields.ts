@@ -27,6 +27,10 @@ const LISTED_FIELDS = new Map<string, ListedKey>([
   ["W", "unalignedWords"],
 ]);
 
+/** Under which a tune keeps the text of a field; nothing for other fields. */
+export const fieldTextKey = (letter: string): JoinedKey | ListedKey | undefined =>
+  JOINED_FIELDS.get(letter) ?? LISTED_FIELDS.get(letter);
+
 const isFont = (value: unknown): value is FontRecord =>
   typeof value === "object" && value !== null && "face" in value && "size" in value;
 

@@ -60,6 +60,8 @@ interface Readers {
   fields: FieldReader;
   music: MusicReader;
   directives: DirectiveReader;
+  /** Number of the first `K:` line; without one, 0. */
+  keyLine: number;
 }
 
 export class AbcTextParser {
@@ -126,7 +128,8 @@ export class AbcTextParser {
     const directives = new DirectiveParser(scanner, warn, state, this.#tune, this.#assembler);
     const fields = new HeaderParser(warn, state, this.#tune, this.#assembler, directives);
     const music = new MusicParser(scanner, warn, state, this.#tune, this.#assembler, fields);
-    return { scanner, warn, fields, music, directives };
+    const keyLine = scanner.lines.findIndex((line) => line.startsWith("K:")) + 1;
+    return { scanner, warn, fields, music, directives, keyLine };
   }
 
   /** False when an option stopped the reading before the last line. */
@@ -169,7 +172,12 @@ export class AbcTextParser {
       this.#endPending(readers);
     }
     if (/^[A-Za-z+]:/.test(text)) this.#readField(readers, text);
-    else readers.music.parseMusic(text);
+    else if (!this.#isHistory(readers, text)) readers.music.parseMusic(text);
+  }
+
+  /** No music stands in front of a key. */
+  #isHistory({ scanner, fields, keyLine }: Readers, text: string): boolean {
+    return this.#state.is_in_header && scanner.lineIndex < keyLine && fields.addHistory(text);
   }
 
   #readField(readers: Readers, text: string): void {

@@ -18,6 +18,7 @@ import { parseConstants } from "../lexicon";
 import { type MusicSpan, musicSpans, type NoteSpan } from "../music-text";
 import { behind, firstInstrument, type Instrument, isUnpitched, underClef } from "../sequence/instrument";
 import { playbackSettings } from "../sequence/midi-settings";
+import { plainText } from "../text-preparation";
 import { accidentalAt } from "../tokens";
 import type { ParsedTune } from "../tune-record";
 import { changeKeyFields } from "./key-fields";
@@ -70,7 +71,7 @@ export function strTranspose(text: string, tunes: readonly ParsedTune[], semiton
   const lineEnds = text.match(/\r\n?|\n/g) ?? [];
   const source = text.replace(/\r\n?/g, "\n");
   const rewriting: Rewriting = {
-    text: source,
+    text: plainText(source),
     semitones: steps,
     reaches: readReaches(source),
     changes: new Map(),
@@ -78,7 +79,7 @@ export function strTranspose(text: string, tunes: readonly ParsedTune[], semiton
   };
   for (const tune of movable) changeMusic(rewriting, tune);
   if (rewriting.found.has("drums") && !rewriting.found.has("pitches")) return text;
-  return applyChanges(source, [...changeKeyFields(source, steps), ...rewriting.changes.values()])
+  return applyChanges(source, [...changeKeyFields(rewriting.text, steps), ...rewriting.changes.values()])
     .split("\n")
     .map((line, index) => line + (lineEnds[index] ?? ""))
     .join("");

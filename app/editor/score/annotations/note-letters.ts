@@ -4,7 +4,7 @@
  */
 import type { SourceRange } from "../../notation/elements";
 import { readMusic } from "../../notation/music-text";
-import { isFieldLine } from "../../notation/text-preparation";
+import { isFieldLine, plainMusic } from "../../notation/text-preparation";
 
 /** The letters of the note or rest that begins at `start`; a chord has several. */
 export function lettersOfNote(abc: string, start: number): number[] {
@@ -67,7 +67,7 @@ function lineEnd(abc: string, place: number): number {
 
 /** The letters of one note after the other, in a line of music or the rest of one. */
 function* notesOfLine(line: string): Generator<number[], undefined> {
-  const spans = readMusic(line);
+  const spans = readMusic(plainMusic(line));
   let chord: number[] = [];
   for (let span = spans.next(); span; span = spans.next()) {
     // Behind a sign that is half typed nobody knows yet what is a note.
