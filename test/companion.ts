@@ -22,12 +22,17 @@ export async function buildCompanion({ page = false } = {}) {
   return { folder, remove: () => rmSync(folder, { recursive: true }) };
 }
 
-export async function startCompanion(folder: string, options: ClientOptions = {}): Promise<Companion> {
+/** `env` is added to its environment. */
+export async function startCompanion(
+  folder: string,
+  options: ClientOptions = {},
+  env: Record<string, string> = {},
+): Promise<Companion> {
   const outputFolder = join(folder, "exports");
   const transport = new StdioClientTransport({
     command: process.execPath,
     args: [join(folder, "companion.mjs")],
-    env: { ABC_MCP_PORT: "", ABC_MCP_OUTPUT_DIR: outputFolder },
+    env: { ABC_MCP_PORT: "", ABC_MCP_OUTPUT_DIR: outputFolder, ...env },
     stderr: "pipe",
     maxBufferSize: 512 * 1024 ** 2,
   });

@@ -1,3 +1,4 @@
+import { execFileSync } from "node:child_process";
 import { existsSync, mkdirSync, readFileSync, symlinkSync, writeFileSync } from "node:fs";
 import { request } from "node:http";
 import { join } from "node:path";
@@ -208,4 +209,24 @@ test("a lesson opens at an address of its own; a name that no header takes is re
   const headers = { Authorization: `Bearer ${await token()}` };
   expect((await ask(`/bridge/artifact/${sheet.artifactId}`, { headers })).status).toBe(400);
   expect(await put("", "PH A+")).toMatchObject({ isError: true, message: "Invalid base64" });
+});
+
+test.skipIf(process.platform !== "linux")("an opened editor keeps its token from other users", async () => {
+  const words = join(built.folder, "words");
+  writeFileSync(join(built.folder, "xdg-open"), `#!/bin/sh\necho "$@" > "${words}"\n`, { mode: 0o755 });
+  const env = { PATH: `${built.folder}:${process.env.PATH}` };
+  const { client } = await startCompanion(built.folder, {}, env);
+  const { structuredContent } = await client.callTool({ name: "abc_launch" });
+  const { url } = structuredContent as { url: string };
+  await expect.poll(() => existsSync(words) && readFileSync(words, "utf8")).toMatch(/\n$/);
+  const address = readFileSync(words, "utf8").trim();
+  expect(address).not.toContain("mcpToken");
+  const script = `fetch("${address}", { redirect: "manual" }).then((answer) =>
+    console.log(answer.headers.get("Location")))`;
+  const follow = (uid?: number) =>
+    execFileSync(process.execPath, ["-e", script], { uid, encoding: "utf8" }).trim();
+  expect(follow()).toBe(url);
+  // Only root can pass for somebody else.
+  if (process.getuid?.() === 0) expect(follow(65_534)).toBe("null");
+  await client.close();
 });

@@ -1,5 +1,5 @@
 /** The HTTP server on this computer: pages and lessons for browsers, and the bridge by which they are controlled. */
-import { createHash } from "node:crypto";
+import { createHash, randomUUID } from "node:crypto";
 import { readFile } from "node:fs/promises";
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import { join } from "node:path";
@@ -9,6 +9,7 @@ import { artifact, getArtifact, LARGEST_ARTIFACT } from "./artifacts";
 import { err, Failure } from "./failure";
 import { complete, disconnect, hear, poll, register } from "./instances";
 import { run } from "./run";
+import { isFromSameUser } from "./same-user";
 
 export const LARGEST_MESSAGE = Math.floor(1.4 * LARGEST_ARTIFACT);
 
@@ -41,6 +42,12 @@ const HEADERS = {
   "Cross-Origin-Resource-Policy": "same-origin",
 };
 
+/** Milliseconds that a browser gets to start. */
+const PASSAGE_TIME = 60_000;
+
+/** Paths that lead this user's own programs to an address with the token. */
+const passages = new Map<string, string>();
+
 const STATUSES = [400, 401, 403, 404, 405, 413, 429];
 
 /** Serves the pages of `folder`. */
@@ -56,6 +63,11 @@ async function answer(folder: string, request: IncomingMessage, response: Server
   const [path = "/"] = (request.url ?? "/").split("?", 1);
   if (headers.host !== new URL(run.origin).host) throw err(403, "Invalid host");
 
+  const passage = method === "GET" ? passages.get(path) : undefined;
+  if (passage) {
+    if (!(await isFromSameUser(request.socket))) throw err(403, "This address is for another user");
+    return redirect(response, passage);
+  }
   const page = method === "GET" ? PAGES.get(path) : undefined;
   if (page) return send(response, page[1], await readFile(join(folder, page[0])));
   const lesson = method === "GET" ? /^\/lesson\/([0-9a-f-]+)$/.exec(path) : undefined;
@@ -120,6 +132,10 @@ function send(response: ServerResponse, type: string, body: Buffer | string, mor
   response.writeHead(200, { ...HEADERS, "Content-Type": type, "Content-Length": length, ...more }).end(body);
 }
 
+function redirect(response: ServerResponse, address: string): void {
+  response.writeHead(307, { ...HEADERS, Location: address }).end();
+}
+
 const sendJSON = (response: ServerResponse, value: object) =>
   send(response, "application/json", JSON.stringify(value));
 
@@ -152,6 +168,10 @@ export function launch({ open = true, artifactId }: { open?: boolean; artifactId
 
 /** The desktop program, where there is one, opens it in a window of its own. */
 function openURL(url: string): void {
-  if (process.send) process.send({ desktopOpen: true, url });
-  else openExternal(url);
+  if (process.send) return void process.send({ desktopOpen: true, url });
+  // Every user of this computer can read command lines, and the browser's address stands in one.
+  const path = `/open/${randomUUID()}`;
+  passages.set(path, url);
+  setTimeout(() => passages.delete(path), PASSAGE_TIME).unref();
+  openExternal(run.origin + path);
 }
