@@ -202,8 +202,14 @@ test("a lesson opens at an address of its own; a name that no header takes is re
   const put = (mimeType: string, base64 = "PHA+") =>
     call("abc_artifact", { operation: "put", base64, mimeType });
   const lesson = await put("text/html;charset=utf-8");
-  const { url } = await call("abc_launch", { open: false, artifactId: lesson.artifactId });
-  expect((await ask(new URL(String(url)).pathname)).text).toBe("<p>");
+  const launched = await call("abc_launch", { open: false, artifactId: lesson.artifactId });
+  const [address = ""] = String(launched.url).split("#");
+  expect(await (await fetch(address)).text()).toBe("<p>");
+  // Its origin is its own, so it reaches nothing that the editor keeps in the browser.
+  const { origin, pathname } = new URL(address);
+  expect(origin).not.toBe(companion.origin);
+  expect((await fetch(`${origin}/`)).status).toBe(401);
+  expect((await fetch(companion.origin + pathname)).url).toBe(address);
   const sheet = await put("text/css\nSet-Cookie: a=b");
   expect((await call("abc_launch", { open: false, artifactId: sheet.artifactId })).isError).toBe(true);
   const headers = { Authorization: `Bearer ${await token()}` };

@@ -3,11 +3,12 @@
  * standard input and output, or, when the desktop program has started this one, through its message port.
  */
 import { mkdirSync } from "node:fs";
+import type { Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { dirname } from "node:path";
 import { fileURLToPath } from "node:url";
 import { forgetOldArtifacts } from "./companion/artifacts";
-import { createBridgeServer, LARGEST_MESSAGE, launch } from "./companion/bridge-server";
+import { createBridgeServer, LARGEST_MESSAGE, LOOPBACK, launch, originOf } from "./companion/bridge-server";
 import { err } from "./companion/failure";
 import { failPendingCommands, forgetSilentInstances } from "./companion/instances";
 import { createDispatcher, failed } from "./companion/rpc";
@@ -15,12 +16,13 @@ import { run } from "./companion/run";
 import { readLines } from "./lines";
 import { openExternal } from "./open-external";
 
-const LOOPBACK = "127.0.0.1";
 const port = Number(process.env.ABC_MCP_PORT ?? 8766);
 const opensEditor = process.argv.includes("--open");
 const readsInput = !process.argv.includes("--standalone");
 
-const server = createBridgeServer(dirname(fileURLToPath(import.meta.url)));
+const programs = dirname(fileURLToPath(import.meta.url));
+const editor = createBridgeServer(programs);
+const lessons = createBridgeServer(programs);
 const dispatch = createDispatcher(send);
 let isClosing = false;
 
@@ -47,21 +49,38 @@ function close(): void {
   if (isClosing) return;
   isClosing = true;
   failPendingCommands();
-  server.close();
-  server.closeAllConnections();
+  for (const server of [editor, lessons]) {
+    server.close();
+    server.closeAllConnections();
+  }
   process.stdin.destroy();
   if (process.connected) process.disconnect();
 }
 
+/** Gives the origin. */
+const listen = (server: Server, port: number) =>
+  new Promise<string>((resolve, reject) => {
+    server.on("error", reject);
+    server.listen(port, LOOPBACK, () => resolve(originOf((server.address() as AddressInfo).port)));
+  });
+
+async function start(): Promise<void> {
+  run.origin = await listen(editor, port);
+  // The same port each time, where it is free: browsers keep a lesson's settings by address.
+  const lessonPort = port && (port + 1000) % 65_536;
+  run.lessonOrigin = await listen(lessons, lessonPort).catch(() => listen(lessons, 0));
+  announce();
+}
+
 function announce(): void {
-  run.origin = `http://${LOOPBACK}:${(server.address() as AddressInfo).port}`;
-  console.error(`Velmora MCP ready on ${run.origin}`);
-  process.send?.({ desktopReady: true, origin: run.origin });
+  const { origin, lessonOrigin } = run;
+  console.error(`Velmora MCP ready on ${origin}`);
+  process.send?.({ desktopReady: true, origin, lessonOrigin });
   if (!opensEditor) return;
-  console.error(`Velmora is open at ${run.origin}/ (Ctrl+C ends it)`);
+  console.error(`Velmora is open at ${origin}/ (Ctrl+C ends it)`);
   // Without a client nobody could drive the page.
   if (readsInput || process.send) launch();
-  else openExternal(`${run.origin}/`);
+  else openExternal(`${origin}/`);
 }
 
 async function giveUp(error: Error): Promise<void> {
@@ -91,14 +110,7 @@ try {
   console.error(`Files can't be saved: ${error instanceof Error ? error.message : error}`);
 }
 
-server.on("error", giveUp);
-server.on("listening", announce);
-try {
-  server.listen(port, LOOPBACK);
-} catch (error) {
-  // The setting holds no port.
-  await giveUp(error as Error);
-}
+start().catch(giveUp);
 
 setInterval(() => {
   forgetOldArtifacts();

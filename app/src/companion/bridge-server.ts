@@ -13,6 +13,10 @@ import { isFromSameUser } from "./same-user";
 
 export const LARGEST_MESSAGE = Math.floor(1.4 * LARGEST_ARTIFACT);
 
+/** Only programs on this computer reach what is served there. */
+export const LOOPBACK = "127.0.0.1";
+export const originOf = (port: number | undefined) => `http://${LOOPBACK}:${port}`;
+
 const HTML = "text/html; charset=utf-8";
 const SCRIPT = "text/javascript; charset=utf-8";
 
@@ -42,15 +46,15 @@ const HEADERS = {
   "Cross-Origin-Resource-Policy": "same-origin",
 };
 
+const STATUSES = [400, 401, 403, 404, 405, 413, 429];
+
 /** Milliseconds that a browser gets to start. */
 const PASSAGE_TIME = 60_000;
 
 /** Paths that lead this user's own programs to an address with the token. */
 const passages = new Map<string, string>();
 
-const STATUSES = [400, 401, 403, 404, 405, 413, 429];
-
-/** Serves the pages of `folder`. */
+/** For the editor, whose pages are in `folder`, or for lessons: the port tells which. */
 export function createBridgeServer(folder: string): Server {
   return createServer((request, response) => {
     answer(folder, request, response).catch((error: unknown) => refuse(response, error));
@@ -61,23 +65,25 @@ export function createBridgeServer(folder: string): Server {
 async function answer(folder: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { method, headers } = request;
   const [path = "/"] = (request.url ?? "/").split("?", 1);
-  if (headers.host !== new URL(run.origin).host) throw err(403, "Invalid host");
+  const origin = originOf(request.socket.localPort);
+  if (headers.host !== new URL(origin).host) throw err(403, "Invalid host");
 
   const passage = method === "GET" ? passages.get(path) : undefined;
   if (passage) {
     if (!(await isFromSameUser(request.socket))) throw err(403, "This address is for another user");
     return redirect(response, passage);
   }
-  const page = method === "GET" ? PAGES.get(path) : undefined;
+  const page = method === "GET" && origin === run.origin ? PAGES.get(path) : undefined;
   if (page) return send(response, page[1], await readFile(join(folder, page[0])));
   const lesson = method === "GET" ? /^\/lesson\/([0-9a-f-]+)$/.exec(path) : undefined;
   if (lesson) {
     const { type, bytes } = getArtifact(lesson[1]);
     if (!type.startsWith("text/html")) throw err(400, "Not HTML");
-    return send(response, HTML, bytes);
+    if (origin === run.lessonOrigin) return send(response, HTML, bytes);
+    return redirect(response, run.lessonOrigin + request.url);
   }
 
-  if (headers.origin !== undefined && headers.origin !== run.origin) throw err(403, "Invalid origin");
+  if (headers.origin !== undefined && headers.origin !== origin) throw err(403, "Invalid origin");
   if (headers.authorization !== `Bearer ${run.token}`) throw err(401, "Unauthorized");
   if (method === "POST" && path === "/bridge/artifact") return sendJSON(response, await receive(request));
   if (method === "GET" && path.startsWith("/bridge/artifact/")) {
@@ -153,9 +159,10 @@ export function launch({ open = true, artifactId }: { open?: boolean; artifactId
   if (artifactId !== undefined && getArtifact(artifactId).type.split(";", 1)[0] !== "text/html") {
     throw err(-32602, "Only HTML lessons can be launched");
   }
-  const page = artifactId === undefined ? "index.html" : `lesson/${artifactId}`;
+  const page =
+    artifactId === undefined ? `${run.origin}/index.html` : `${run.lessonOrigin}/lesson/${artifactId}`;
   // Browsers keep to themselves what follows the "#".
-  const url = `${run.origin}/${page}#mcpToken=${run.token}`;
+  const url = `${page}#mcpToken=${run.token}`;
   if (open) openURL(url);
   return {
     url,

@@ -6,8 +6,10 @@ import { userDataFolder } from "../shell/data-folder";
 export const run = {
   /** By this the pages that it has opened prove themselves. */
   token: randomBytes(32).toString("hex"),
-  /** Empty until the server listens. */
+  /** Where the editor is served; empty until the server listens. */
   origin: "",
+  /** Browsers keep what pages store by origin, so a lesson, whoever wrote it, reaches nothing of the editor's there. */
+  lessonOrigin: "",
   /** Files that clients save go here. */
   outputFolder: resolve(process.env.ABC_MCP_OUTPUT_DIR || join(userDataFolder(), "Exports")),
 };

@@ -6,11 +6,17 @@ import { isRecord } from "../../editor/model/checks";
 import { createRelay, type Relay } from "./relay";
 
 export interface Companion extends Relay {
-  /** Address of its HTTP server, without a "/" at the end; undefined when it ends before it listens. */
-  readonly ready: Promise<string | undefined>;
+  /** Undefined when it ends before it listens. */
+  readonly ready: Promise<Origins | undefined>;
   /** Settles when it has ended: with a message, unless it was stopped. */
   readonly ended: Promise<string | undefined>;
   stop(): void;
+}
+
+/** Addresses of its HTTP servers, without a "/" at the end. */
+export interface Origins {
+  editor: string;
+  lessons: string;
 }
 
 export interface CompanionOptions {
@@ -40,10 +46,11 @@ export function startCompanion({ programs, dataFolder, onOpen }: CompanionOption
   });
 
   const relay = createRelay((message) => child.connected && child.send(message));
-  const ready = new Promise<string>((resolve) => {
+  const ready = new Promise<Origins>((resolve) => {
     child.on("message", (message) => {
       if (!isRecord(message)) return;
-      if (message.desktopReady) resolve(String(message.origin));
+      const { origin, lessonOrigin } = message;
+      if (message.desktopReady) resolve({ editor: String(origin), lessons: String(lessonOrigin) });
       else if (message.desktopOpen) onOpen(String(message.url));
       else relay.settle(message);
     });

@@ -55,8 +55,8 @@ export interface Desktop {
 /** Undefined when this computer can't show a window; nothing runs on then. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop | undefined> {
   const { dataFolder, start } = options;
-  let origin = "";
-  const addresses = secure(() => origin);
+  let origins: readonly string[] = [];
+  const addresses = secure(() => origins);
   const companion = options.startCompanion((address) => {
     if (addresses.mayShow(address)) void platform?.openWindow(address, { width: 1250, height: 900 });
   });
@@ -108,9 +108,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   const closedOrFailed = async () => ((await companion.ended) === undefined ? "closed" : "failed");
 
   async function ready(): Promise<StartOutcome> {
-    const address = await companion.ready;
-    if (!address) return closedOrFailed();
-    origin = address;
+    const served = await companion.ready;
+    if (!served) return closedOrFailed();
+    const origin = served.editor;
+    origins = [origin, served.lessons];
     await companion.rpc("initialize", {
       protocolVersion: "2025-11-25",
       capabilities: {},

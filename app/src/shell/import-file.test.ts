@@ -86,7 +86,7 @@ test.each([
 });
 
 const own = "http://127.0.0.1:18766";
-const addresses = secure(() => own);
+const addresses = secure(() => [own]);
 
 test.each([
   [`${own}/guide.html`, true, true],

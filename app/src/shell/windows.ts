@@ -5,9 +5,9 @@ import type { DesktopPlatform, WindowRules } from "../platform/platform";
 
 export type AddressRules = Pick<WindowRules, "mayShow" | "mayOpen" | "refused">;
 
-/** For every window alike. `origin` is empty, and nothing trusted, until the companion listens. */
-export function secure(origin: () => string): AddressRules {
-  const trusted = (address: string) => URL.canParse(address) && new URL(address).origin === origin();
+/** For every window alike. Nothing is trusted until the companion listens, and `origins` gives where. */
+export function secure(origins: () => readonly string[]): AddressRules {
+  const trusted = (address: string) => URL.canParse(address) && origins().includes(new URL(address).origin);
   return {
     mayShow: trusted,
     // Detached views open an empty window and fill it themselves.

@@ -1,5 +1,5 @@
 import { mkdtempSync, rmSync } from "node:fs";
-import { createServer } from "node:http";
+import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -9,13 +9,16 @@ import type { DesktopPlatform, PermissionRequest, WindowRules } from "../platfor
 import { createChromiumPlatform } from "./chromium";
 
 const folder = mkdtempSync(join(tmpdir(), "velmora-platform-"));
-const server = createServer((_, response) => {
-  response.setHeader("Content-Type", "text/html");
-  response.end("<title>Page</title><p>Hello</p>");
-});
+const [server, lessons] = [1, 2].map(() =>
+  createServer((_, response) => {
+    response.setHeader("Content-Type", "text/html");
+    response.end("<title>Page</title><p>Hello</p>");
+  }),
+) as [Server, Server];
 let platform: DesktopPlatform;
 /** The same server under another name is another place to a browser. */
 let own: string;
+let lesson: string;
 let foreign: string;
 
 const refused: string[] = [];
@@ -25,9 +28,10 @@ let isAllowed = false;
 let closings = 0;
 const answers: ((mayClose: boolean) => void)[] = [];
 
+const mayShow = (address: string) => address.startsWith(own) || address === lesson;
 const rules: WindowRules = {
-  mayShow: (address) => address.startsWith(own),
-  mayOpen: (address) => address === "about:blank" || address.startsWith(own),
+  mayShow,
+  mayOpen: (address) => address === "about:blank" || mayShow(address),
   refused: (address) => refused.push(address),
   async allows(request) {
     asked.push(request);
@@ -41,13 +45,18 @@ const rules: WindowRules = {
   wrote: ({ level, text }) => written.push(`${level}: ${text}`),
 };
 
+const listen = (server: Server) =>
+  new Promise<number>((resolve) => {
+    server.listen(0, "127.0.0.1", () => resolve((server.address() as AddressInfo).port));
+  });
+
 beforeAll(async () => {
   vi.stubEnv("DISPLAY", undefined);
   vi.stubEnv("WAYLAND_DISPLAY", undefined);
   await buildPrograms({ outDir: folder });
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  const { port } = server.address() as AddressInfo;
+  const [port, lessonPort] = await Promise.all([server, lessons].map(listen));
   own = `http://127.0.0.1:${port}/`;
+  lesson = `http://127.0.0.1:${lessonPort}/`;
   foreign = `http://localhost:${port}/`;
   const options = { programs: folder, dataFolder: folder, isTest: true, rules };
   const started = await createChromiumPlatform({ ...options, size: { width: 900, height: 700 } });
@@ -63,6 +72,7 @@ afterAll(async () => {
   await platform.quit(false);
   await platform.ended;
   server.close();
+  lessons.close();
   rmSync(folder, { recursive: true, maxRetries: 10 });
 });
 
@@ -93,8 +103,8 @@ const useMicrophone = (page: string, constraints: string) =>
   platform.evaluate(
     `${page}.navigator.mediaDevices.getUserMedia(${constraints}).then(() => "opened", ({ name }) => name)`,
   );
-const microphone = () =>
-  platform.evaluate('navigator.permissions.query({ name: "microphone" }).then(({ state }) => state)');
+const MICROPHONE = 'navigator.permissions.query({ name: "microphone" }).then(({ state }) => state)';
+const microphone = () => platform.evaluate(MICROPHONE);
 
 test("a page gets the microphone when the user agrees, and is asked once for each try", async () => {
   expect(await useMicrophone("window", "{ audio: true, video: true }")).toBe("NotAllowedError");
@@ -110,6 +120,11 @@ test("a page gets the microphone when the user agrees, and is asked once for eac
   );
   expect(await useMicrophone("view", "{ audio: true }")).toMatch(/opened|NotFoundError/);
   expect(asked.slice(2)).toEqual([{ device: "microphone", withVideo: false, address: `${own}view` }]);
+
+  await platform.openWindow(lesson, { width: 800, height: 600 });
+  await expect.poll(() => platform.windows().at(-1)?.evaluate("location.href")).toBe(lesson);
+  expect(await platform.windows().at(-1)?.evaluate(MICROPHONE)).toBe("denied");
+  expect(await microphone()).toBe("granted");
 });
 
 test("a window that is closed twice asks once, and again at the next time", async () => {

@@ -61,6 +61,8 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   let main: ShellWindow | undefined;
   let bounds: Bounds | undefined;
   let menus: readonly Menu[] = [];
+  /** Origins whose pages have no device until the user agrees. */
+  const guarded = new Set<string>();
   let isLeaving = false;
   /** Whether the main window may close. */
   let isAsking = false;
@@ -96,6 +98,14 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
       downloadPath: join(options.dataFolder, "Exports"),
       eventsEnabled: true,
     });
+
+  /** Before a page of the address loads. What the user has agreed to since the first one holds on. */
+  async function guardDevices(address: string): Promise<void> {
+    const { origin } = new URL(address);
+    if (guarded.has(origin)) return;
+    guarded.add(origin);
+    await refuseDevices(browser, origin);
+  }
 
   async function saveAs(path: string, download: () => Promise<unknown>): Promise<string> {
     const downloadPath = dirname(path);
@@ -284,7 +294,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     library: { folder: chromium.profile, isNew: chromium.isNewProfile },
     async showMain(address, info) {
       const { session } = mainWindow();
-      await refuseDevices(browser, new URL(address).origin);
+      await guardDevices(address);
       await session.send("Page.addScriptToEvaluateOnNewDocument", { source: desktopObjectScript(info) });
       const { errorText } = await session.send("Page.navigate", { url: address });
       if (errorText) throw new Error(`The editor can't be shown: ${errorText}`);
@@ -296,6 +306,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     },
     evaluate: (expression) => evaluate(expression),
     async openWindow(address, size) {
+      await guardDevices(address);
       await mainWindow().inShell(popup(address, size));
     },
     async setMenu(wanted) {
