@@ -36,7 +36,7 @@ export function partStarts(tune: Pick<ParsedTune, "lines" | "metaText">): Readon
     for (const { element, time } of voice) {
       if (!takesTime(element) || time < (times[next] ?? Number.POSITIVE_INFINITY) - TOLERANCE) continue;
       starts.add(element);
-      while ((times[next] ?? Number.POSITIVE_INFINITY) <= time + TOLERANCE) next++;
+      while (next < times.length && (times[next] ?? 0) <= time + TOLERANCE) next++;
     }
   }
   return starts;

@@ -78,6 +78,7 @@ test.each([
   ["A", "P:A\nC4|\nP:Coda\nC4|", "P: playback part labels must be single letters"],
   ["A1000A1000A1000", `P:A\n${"CDEF|".repeat(100)}`, "P: too many expanded notes"],
   ["A1000A1000", `P:A\n${"Z60|"}`, "Too many measures"],
+  ["A", `P:A\nC${"9".repeat(309)}D|`, "Invalid duration returned by RAVIX"],
 ])("refuses to play %s of %j", (order, music, message) => {
   expect(() => buildABCModel(tune(order, music))).toThrow(message);
 });
