@@ -39,6 +39,7 @@ test.each<[string, string]>([
   ],
   ["Zero-length measure", partwise(["~"])],
   ["MusicXML contains no notes", partwise([notes("z*4")])],
+  ["Too many measures", partwise([notes("C4*1000000000")])],
 ])("refused: %s", (message, text) => {
   expect(() => modelOf(text)).toThrow(message);
 });

@@ -1,6 +1,7 @@
 /** Puts the measures of all parts together to one musical model that can be written as ABC. */
 import { Refusal } from "../../languages/refusal";
 import { diag } from "../../model/checks";
+import { MOST_MEASURES } from "../../model/from-abc/measures";
 import type {
   Diagnostic,
   MeterEntry,
@@ -98,6 +99,9 @@ function assemble(root: XmlNode): ScoreModel {
   };
 }
 
+/** As many quarter notes as the most measures of common time have. Few characters can ask for more than memory holds. */
+const LONGEST: Beats = 4 * MOST_MEASURES;
+
 /** Each measure is as long as its longest part. */
 function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
   let endBeat = 0;
@@ -105,6 +109,7 @@ function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
     if (!(length > 0)) throw new Refusal("Zero-length measure");
     const beat = endBeat;
     endBeat += length;
+    if (endBeat > LONGEST) throw new Refusal("Too many measures");
     return { beat, endBeat, ...bars[index] };
   });
 }
