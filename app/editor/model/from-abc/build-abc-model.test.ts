@@ -208,4 +208,7 @@ test("short texts that ask for too much get their answer", () => {
   expect(() => buildABCModel(`${HEADER}${"CDEFGABc|".repeat(6000)}[1-32C:|`)).toThrow(
     "More than 250,000 note events; source was left untouched.",
   );
+  const shortestBars = `X:1\nM:1/${"9".repeat(30)}\nK:C\n`;
+  expect(buildABCModel(`${shortestBars}Z|C|`).notes).toHaveLength(1);
+  expect(() => buildABCModel(`${shortestBars}Z${"9".repeat(30)}|`)).toThrow("Too many measures");
 });

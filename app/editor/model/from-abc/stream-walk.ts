@@ -16,7 +16,7 @@ import type { TempoMapEvent } from "../tempo-map";
 import type { TuneSource } from "../tune-source";
 import { SAME_BEAT } from "../units";
 import { trackColor } from "../vocabulary";
-import { addBound } from "./measures";
+import { addBound, MOST_MEASURES } from "./measures";
 import { tempoConflict } from "./tempos";
 
 const STACCATO_GATE = 0.6;
@@ -261,10 +261,9 @@ function ornamentsOn(walk: Walk, element: NoteElement): string[] {
 
 function addRestBars({ score, meter }: Walk, rest: Slot): void {
   const barLength = (4 * meter.num) / meter.den;
-  if (!(barLength > 0)) return;
-  for (let bar = 1; rest.beat + bar * barLength <= rest.endBeat + SAME_BEAT; bar++) {
-    addBound(score.bounds, rest.beat + bar * barLength);
-  }
+  const bars = Math.floor((rest.endBeat - rest.beat) / barLength + SAME_BEAT);
+  if (bars > MOST_MEASURES) throw new Refusal("Too many measures");
+  for (let bar = 1; bar <= bars; bar++) addBound(score.bounds, rest.beat + bar * barLength);
 }
 
 /** From 0 to 1, by the note's place in its bar unless a volume is given for it. */
