@@ -40,6 +40,7 @@ test.each([
   ["A |1,2 B :|3 C", "A B A B A C"],
   ["A |1-3 B :|4 C | D", "A B A B A B A C D"],
   ["A |1,3 B :|2 C :| D", "A B A C A B D"],
+  ["A |1,1-2,2 B :|3 C", "A B A B A C"],
   ["A |1 B :|2 C :| D", "A B A C D"],
   ["A |1 B :| [2 C", "A B A C"],
   ["A |1 B :| C", "A B A C"],

@@ -110,11 +110,11 @@ function inLastEnding({ endings }: Section): boolean {
 
 /** The numbers and ranges of a label. */
 function passesOf(label: string): number[] {
-  const passes: number[] = [];
+  const passes = new Set<number>();
   for (const [, first, last = first] of label.matchAll(/(\d+)(?:\s*-\s*(\d+))?/g)) {
-    for (let pass = Number(first); pass <= Math.min(Number(last), MOST_PASSES); pass++) passes.push(pass);
+    for (let pass = Number(first); pass <= Math.min(Number(last), MOST_PASSES); pass++) passes.add(pass);
   }
-  return passes.filter((pass) => pass > 0);
+  return [...passes].filter((pass) => pass > 0);
 }
 
 function playSection({ start, end, repeats, endings }: Section, spans: PlayedSpan[]): void {
