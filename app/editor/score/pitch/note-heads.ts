@@ -81,7 +81,9 @@ function notesByHead(
     for (const { start, end } of note.segments ?? []) {
       if (!drawnStarts.has(start)) continue;
       const key = headKey(start, end, note.diatonic);
-      byKey.set(key, [...(byKey.get(key) ?? []), note]);
+      const others = byKey.get(key);
+      if (others) others.push(note);
+      else byKey.set(key, [note]);
     }
   }
   return byKey;
