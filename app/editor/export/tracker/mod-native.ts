@@ -8,7 +8,7 @@ import { allocateChannels, squeezeChannels } from "./mod-channels";
 import { EFFECT, emptyRow, fail, TICK, write } from "./mod-format";
 import { defineSamples, modEvents } from "./mod-notes";
 import { convertSample } from "./mod-sample";
-import { compileTimeline } from "./mod-timeline";
+import { compileTimeline, LAST_TICK } from "./mod-timeline";
 import { pace } from "./pace";
 import type { ConvertedSample, ModCell, ModEvent, ModRow, MusicOptions, SoundEngine } from "./types";
 
@@ -74,7 +74,7 @@ export async function prepareMod(
   const bank = await sound.ready();
   job?.check();
   const scale = model.tempo / options.tempo;
-  if (!(scale > 0 && Number.isFinite(scale))) fail("modDurationLimit");
+  if (!(scale > 0 && model.duration * scale <= LAST_TICK * TICK)) fail("modDurationLimit");
 
   const settings = { ...sound.settings };
   const { notes } = simplified ? model : sound.soundModel(model);

@@ -14,7 +14,7 @@ export interface CompiledTimeline {
 }
 
 const LONGEST_ROW = 31;
-const LAST_TICK = 2_000_000;
+export const LAST_TICK = 2_000_000;
 /** Two rows end the song. */
 const MAX_ROWS = MAX_PATTERNS * PATTERN_ROWS - 2;
 /** The first row still runs at the usual tempo, where a tick takes twice as long. */
