@@ -118,6 +118,7 @@ test.each<[string, string, object, object]>([
   ["an unknown chord", '"constructor"c4|', CHORDS, { code: "chord", data: { value: "constructor" } }],
   ["two chords at once", '"C""F"c4|', CHORDS, { code: "chordConflict", data: { beat: 0 } }],
   ["a passage beyond the end", "c4|", { range: { startBeat: 0, endBeat: 9 } }, { code: "range" }],
+  ["a note that no text has room for", "c1000000000|", {}, { code: "size" }],
 ])("refuses %s", async (_, music, options, failure) => {
   await expect(convert(music, options)).rejects.toMatchObject(failure);
 });

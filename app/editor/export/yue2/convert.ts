@@ -5,13 +5,21 @@ import type { ExportJob } from "../../platform";
 import { CHORD, DURATIONS, fail, ROLES, type Role, UPSTREAM, VOICE_HEADERS } from "./dialect";
 import { beatsOf, chooseGrid, placeBars, placeChords, placeNotes, sourceBars, unitsOf } from "./grid";
 import { chooseChords, chooseMelody, type Passage } from "./melody";
-import { type NativeText, type PlannedChord, type PlannedNote, parseNative } from "./native-reader";
+import {
+  LONGEST_TEXT,
+  type NativeText,
+  type PlannedChord,
+  type PlannedNote,
+  parseNative,
+} from "./native-reader";
 import { type ConversionOptions, options } from "./options";
 import { checkNavigation, midiInstructions } from "./source-checks";
 import { chooseTempo } from "./tempo";
 import { writeNative } from "./write-native";
 
 const ROUNDING = 1e-7;
+/** In grid units: written out, more of them would be longer than any text, as the longest note takes 48 and three characters. */
+const LONGEST_MUSIC = 16 * LONGEST_TEXT;
 
 export interface Conversion {
   readonly abc: string;
@@ -76,6 +84,7 @@ async function convert(
   for (const { beat, endBeat } of [...measures, ...all]) positions.push(beat, endBeat);
   const denominator = chooseGrid(choices, positions);
   const limits = { end: unitsOf(length, denominator), isQuantized: choices.rhythm === "quantize" };
+  if (limits.end > LONGEST_MUSIC) fail("size");
   const notes = {
     Vocal: placeNotes(melodies.Vocal, denominator, limits, losses),
     Ins: placeNotes(melodies.Ins, denominator, limits, losses),

@@ -18,6 +18,7 @@ export function translateLabels(): void {
 }
 
 const FAILURES: Partial<Record<FailureCode, Yue2Text>> = {
+  size: "longScore",
   rhythm: "errRhythm",
   collapsed: "errRhythm",
   polyphony: "errPolyphony",

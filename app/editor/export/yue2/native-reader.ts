@@ -56,7 +56,8 @@ export interface NativeText {
   voices: Record<Role, NativeVoice>;
 }
 
-const LONGEST_TEXT = 4_000_000;
+/** Characters. */
+export const LONGEST_TEXT = 4_000_000;
 const FEWEST_LINES = 12;
 const MOST_BARS = 4;
 /** Characters of an unreadable place that are told. */
