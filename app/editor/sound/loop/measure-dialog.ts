@@ -11,13 +11,16 @@ import { appElement, closeModal, el } from "../../platform";
 import { loopText } from "./labels";
 import { ABCLoop } from "./loop";
 
+/** Measures that have a button. The fields take all of them. */
+const MOST_BUTTONS = 2000;
+
 const numberOf = (id: string) => Number(appElement(id, "input")?.value);
 
 /** Shows the numbers of the fields on the measures. */
 export function renderLoopGrid(): void {
   const grid = appElement("loop-grid");
   if (!grid) return;
-  const count = getMeasureCount();
+  const count = Math.min(MOST_BUTTONS, getMeasureCount());
   // Buttons that stay let a second click count as a double one, and keep the focus.
   if (grid.childElementCount !== count) {
     grid.replaceChildren(...Array.from({ length: count }, (_, index) => measureButton(index + 1)));
