@@ -3,7 +3,7 @@ import { stepName, stepOf } from "../keys/note-name-table";
 
 /** Characters that one call may become, and all calls of a tune together. */
 const mostPerCall = 4_000;
-const mostPerTune = 500_000;
+const mostPerTune = 250_000;
 const longestTarget = 31;
 
 export interface MacroCall {
