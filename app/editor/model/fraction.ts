@@ -1,4 +1,5 @@
 /** Exact musical lengths, so that a sum of written notes lands exactly on its bar line. */
+import { Refusal } from "../languages/refusal";
 
 const LARGEST_DENOMINATOR = 1e9;
 /** Denominator of numbers that no simple fraction comes near to. */
@@ -11,7 +12,7 @@ export class Fraction {
 
   constructor(n: number, d = 1) {
     if (!Number.isSafeInteger(n) || !Number.isSafeInteger(d) || d === 0) {
-      throw new Error("Invalid rational duration");
+      throw new Refusal("Invalid rational duration");
     }
     const divisor = greatestCommonDivisor(n, d) * Math.sign(d);
     // Adding 0 turns a negative zero into a plain one.
@@ -25,7 +26,7 @@ export class Fraction {
 
   /** The simplest fraction within `tolerance`, found among the continued fractions of the number. */
   static fromNumber(value: number, tolerance = 1e-9): Fraction {
-    if (!Number.isFinite(value)) throw new Error("Non-finite musical position");
+    if (!Number.isFinite(value)) throw new Refusal("Non-finite musical position");
     if (Number.isInteger(value)) return new Fraction(value);
     const size = Math.abs(value);
     let [n0, d0, n1, d1] = [0, 1, 1, 0];
