@@ -39,14 +39,11 @@ export function paintBeam(renderer: PaperRenderer, beam: BeamElem): SVGGraphicsE
 export function paintHairpin(
   renderer: PaperRenderer,
   mark: CrescendoElem,
-  leftX: number,
-  rightX: number,
   selectables: SelectableList,
 ): SVGGraphicsElement[] {
   if (mark.pitch === undefined) console.error("Crescendo Element y-coordinate not set.");
   const y = round2(renderer.calcY(mark.pitch ?? 0) + 4);
-  const x1 = round2(mark.startX ?? leftX);
-  const x2 = round2(mark.endX ?? rightX);
+  const [x1, x2] = [round2(mark.startX), round2(mark.endX)];
   const [open, closed] = mark.dir === "<" ? [x2, x1] : [x1, x2];
   const strokes = [closed, y + 4, open, y, closed, y + 4, open, y + 8].map(round2);
   const node = paintPath(renderer, {

@@ -305,7 +305,7 @@ function paintMarks(renderer: PaperRenderer, voice: VoiceColumn, selectables: Se
         mark.elemset = paintGlissando(renderer, mark, left, right, selectables);
         break;
       case "CrescendoElem":
-        mark.elemset = paintHairpin(renderer, mark, left, right, selectables);
+        mark.elemset = paintHairpin(renderer, mark, selectables);
         break;
       case "DynamicDecoration":
         mark.elemset = paintDynamics(renderer, mark, selectables);

@@ -55,9 +55,9 @@ export class CrescendoElem {
   readonly type = "CrescendoElem";
   readonly dynamicHeightAbove?: number;
   readonly dynamicHeightBelow?: number;
-  /** Pixels; the line's own ends where a hairpin comes from or goes to another line. */
-  startX?: number | undefined;
-  endX?: number | undefined;
+  /** Pixels, set by the layout. */
+  startX = 0;
+  endX = 0;
   pitch?: number;
   elemset?: SVGGraphicsElement[];
 

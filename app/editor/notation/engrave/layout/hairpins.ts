@@ -6,11 +6,11 @@ import { placeLetters } from "../glyphs/letters";
 
 /** Pixels between a hairpin and the letters. */
 const GAP = 5;
-const SHORTEST_HAIRPIN = 6;
+const SHORTEST_HAIRPIN = 10;
 /** The rest of a hairpin from the line before is left out when it is shorter. */
 const SHORTEST_REST = 20;
 
-export function placeHairpins({ otherchildren, markStart }: VoiceColumn): void {
+export function placeHairpins({ otherchildren, markStart, markEnd }: VoiceColumn): void {
   const hairpins: CrescendoElem[] = [];
   const marks = new Map<ScoreElement, DynamicDecoration>();
   for (const mark of otherchildren) {
@@ -18,6 +18,7 @@ export function placeHairpins({ otherchildren, markStart }: VoiceColumn): void {
     if (mark.type === "CrescendoElem") hairpins.push(mark);
     if (mark.type === "DynamicDecoration") marks.set(mark.anchor, mark);
   }
+  let reached = markStart;
   for (const hairpin of hairpins) {
     if (!hairpin.anchor1 && hairpin.anchor2 && hairpin.anchor2.x < markStart + SHORTEST_REST) {
       otherchildren.splice(otherchildren.indexOf(hairpin), 1);
@@ -29,9 +30,11 @@ export function placeHairpins({ otherchildren, markStart }: VoiceColumn): void {
     };
     const before = beside(hairpin.anchor1);
     const behind = beside(hairpin.anchor2);
-    hairpin.startX = hairpin.anchor1?.x;
-    hairpin.endX = hairpin.anchor2?.x;
-    if (before) hairpin.startX = before.anchor.x + placeLetters(before.dec).width + GAP;
-    if (behind) hairpin.endX = Math.max(behind.anchor.x - GAP, (hairpin.startX ?? 0) + SHORTEST_HAIRPIN);
+    const room = before ? placeLetters(before.dec).width + GAP : 0;
+    const start = Math.max(reached, hairpin.anchor1 ? hairpin.anchor1.x + room : markStart);
+    const end = (hairpin.anchor2?.x ?? markEnd) - (behind ? GAP : 0);
+    reached = Math.max(end, start + SHORTEST_HAIRPIN);
+    hairpin.startX = start;
+    hairpin.endX = reached;
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { engrave, notesOf, piecesOf } from "../assemble/fixtures";
+import { placeLetters } from "../glyphs/letters";
 import { layOutVoices } from "./time-steps";
 import { layOutBeamsAndTriplets } from "./voice-marks";
 
@@ -42,4 +43,20 @@ test("the words at a bar line stand over the notes that they reach back to", () 
   layOutBeamsAndTriplets(voice);
   const words = piecesOf(voice.children.at(-1)).find(({ type }) => type === "decoration");
   expect(words?.bottom).toBeGreaterThan(notesOf(voice)[1]?.top ?? Number.POSITIVE_INFINITY);
+});
+
+test("hairpins lead on from the letters and from each other, however close the notes", () => {
+  const { systems, voice } = engrave("!sfz!!>(!c!>)!!<(!B!<)!c cde !mf!!<(!d|\n!<)!c|");
+  for (const system of systems) {
+    layOutVoices(0, 0, system, 0);
+    system.setMarkRange();
+  }
+  layOutBeamsAndTriplets(voice);
+  const places = voice.otherchildren.flatMap((mark) => {
+    if (mark !== "bar" && mark.type === "CrescendoElem") return [mark.startX, mark.endX];
+    if (mark === "bar" || mark.type !== "DynamicDecoration") return [];
+    return [mark.anchor.x, mark.anchor.x + placeLetters(mark.dec).width];
+  });
+  expect(places).toHaveLength(10);
+  expect(places).toEqual(places.toSorted((one, other) => one - other));
 });
