@@ -201,6 +201,8 @@ export interface NoteElement extends Partial<SourceRange> {
   rest?: RestRecord;
   /** Octaves that its voice stands above the written letters; absent for 0. */
   octave?: number;
+  /** How far its accidentals reach, where that isn't their letter in every octave. */
+  accidentalReach?: "octave" | "not";
   gracenotes?: GraceRecord[];
   decoration?: string[];
   chord?: ChordRecord[];

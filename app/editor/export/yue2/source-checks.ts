@@ -6,8 +6,7 @@ import { fail } from "./dialect";
 
 /** The playing order of these marks isn't expanded. */
 const NAVIGATION = /dacapo|dalsegno|D\.C|D\.S|coda|segno|fine/i;
-const HARMLESS =
-  /^(?:Music Line:\s*\d+:\s*\d+:\s*)?(?:Unknown directive: propagate|Duration not representable:)/;
+const HARMLESS = /^(?:Music Line:\s*\d+:\s*\d+:\s*)?Duration not representable:/;
 
 export function checkNavigation({ ast, diagnostics }: MusicModel): void {
   if (!ast) return;

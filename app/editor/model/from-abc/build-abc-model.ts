@@ -137,10 +137,9 @@ const ENTITIES = new Map([
   ["&amp;", "&"],
 ]);
 
-/** The parser's warnings as plain text. Accidental propagation is read from the text, so its warning is untrue. */
+/** The parser's warnings as plain text. */
 function parseDiagnostics({ warnings = [] }: ParsedTune): Diagnostic[] {
   return warnings
-    .filter((warning) => !warning.includes("Unknown directive: propagate"))
     .map((warning) => warning.replace(/<[^>]*>/g, ""))
     .map((text) => diag(text.replace(/&(?:lt|gt|amp);/g, (entity) => ENTITIES.get(entity) ?? entity)));
 }

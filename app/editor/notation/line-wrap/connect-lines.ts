@@ -98,7 +98,7 @@ class VoiceReader {
     for (const mark of marks) this.begin(mark);
   }
 
-  readLine({ key, meter, voices }: StaffRecord, voice: Voice): VoiceStart {
+  readLine({ key, meter }: StaffRecord, voice: Voice): VoiceStart {
     const { held, open } = this;
     if (meter) held.measureLength = meterLength(meter);
     const start = { ...held, words: [...held.words], marks: [] };
@@ -106,7 +106,7 @@ class VoiceReader {
     const music = withoutHint(voice);
     for (const element of music) this.read(element);
     const isTied = [...open.values()].some(({ mark }) => mark.type === "tie");
-    held.measure = voices.length > 1 ? openMeasure(music, key, held.measure, isTied) : [];
+    held.measure = openMeasure(music, key, held.measure, isTied);
     return start;
   }
 

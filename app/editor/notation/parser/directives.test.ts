@@ -40,6 +40,7 @@ describe("settings", () => {
     "staffwidth wide",
     "graceslurs perhaps",
     "vocal sideways",
+    "propagate-accidentals far",
     "score (1",
     "MIDI",
     "begintext",
@@ -48,8 +49,8 @@ describe("settings", () => {
   });
 
   test("an unknown directive is named, a comment of percent signs is not", () => {
-    const [warning, ...others] = problems(withHeader("%%propagate-accidentals pitch\n%%%%\n%% ----"));
-    expect(warning).toContain("Unknown directive: propagate-accidentals pitch");
+    const [warning, ...others] = problems(withHeader("%%propagate-signs pitch\n%%%%\n%% ----"));
+    expect(warning).toContain("Unknown directive: propagate-signs pitch");
     expect(others).toEqual([]);
   });
 

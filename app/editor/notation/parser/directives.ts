@@ -2,6 +2,7 @@
 import type { FontRecord, Placement, Positioning, SourceRange, VoiceElement } from "../elements";
 import { type AbcScanner, continuationMark, stripComment, tokenize } from "../scanner";
 import { getMeasurement } from "../tokens";
+import type { AccidentalReach } from "../transpose/spelling";
 import type { Formatting, MetaText, ParsedTune } from "../tune-record";
 import type { DirectiveReader, TuneBuilder } from "./collaborators";
 import { defaultFonts, isFontName, isRunningFont, RUNNING_FONTS, readFont } from "./fonts";
@@ -41,6 +42,7 @@ const POSITIONS = new Map<string, keyof Positioning>([
 const PLACEMENTS: ReadonlySet<string> = new Set<Placement>(["auto", "above", "below", "hidden"]);
 const isPlacement = (value: string): value is Placement => PLACEMENTS.has(value);
 const META_TEXTS = ["abc-copyright", "abc-creator", "abc-edited-by"] as const satisfies (keyof MetaText)[];
+const REACHES: readonly AccidentalReach[] = ["not", "octave", "pitch"];
 const PAPER_SIZES = new Set(["letter", "legal", "a4"]);
 
 function readFlag(text: string): boolean | undefined {
@@ -167,6 +169,12 @@ export class DirectiveParser implements DirectiveReader {
     });
     flag("landscape", (value) => {
       state.landscape = value;
+    });
+    add("propagate-accidentals", (text) => {
+      const reach = REACHES.find((known) => known === text);
+      if (!reach) return "Expected not, octave or pitch";
+      state.accidentalReach = reach;
+      return undefined;
     });
     flag("staffnonote", (value) => {
       state.staffnonote = value;

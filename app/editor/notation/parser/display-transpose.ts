@@ -28,6 +28,7 @@ export function moveWrittenPitch(state: ParserState, written: SpelledPitch): Spe
       to: soundingSignature(key),
       oldBar: state.barAccidentals.written,
       newBar: state.barAccidentals.shown,
+      reach: state.accidentalReach,
     },
     written.pitch,
     written.accidental,

@@ -46,7 +46,7 @@ export function readPitch(state: ParserState, text: string, span: NoteSpan): Pit
 
 function placeDrum(state: ParserState, pitch: PitchRecord): void {
   const held = pitch.accidental || !isTied(state, pitch.pitch) ? undefined : state.drums.get(pitch.pitch);
-  const drum = held ?? soundingPitch(pitch, state.barAccidentals.drums, "pitch", 0);
+  const drum = held ?? soundingPitch(pitch, state.barAccidentals.drums, state.accidentalReach, 0);
   state.drums.set(pitch.pitch, drum);
   const { verticalPos = pitch.verticalPos, head = "note" } = drumPlace(drum) ?? {};
   pitch.verticalPos = verticalPos;

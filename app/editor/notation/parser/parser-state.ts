@@ -16,7 +16,7 @@ import type {
 import type { KeySign } from "../keys/key-accidental-table";
 import type { Playing } from "../played-lengths";
 import { type AccidentalState, startingAccidentals } from "../sounding-pitch";
-import type { BarAccidentals } from "../transpose/spelling";
+import type { AccidentalReach, BarAccidentals } from "../transpose/spelling";
 import type { FontName } from "../tune-record";
 import { type ClefChange, changedClef, clefRecord } from "./clef";
 import type { PlannedStaff } from "./staff-layout";
@@ -134,6 +134,8 @@ export interface ParserState extends VoiceScope, Record<PositionName, Placement>
   ignoredDecorations: string[];
   /** The number that the next music line begins with; 0 lets the count go on. */
   currBarNumber: number;
+  /** The same for all voices. */
+  accidentalReach: AccidentalReach;
   /** Chord symbols keep plain "#" and "b" when they are moved. */
   freegchord: boolean;
   /** Semitones that the whole tune is shown moved by. */
@@ -221,6 +223,7 @@ const initialValues = (): Omit<ParserState, Operation> => ({
   userSymbols: new Map(),
   ignoredDecorations: [],
   currBarNumber: 1,
+  accidentalReach: "pitch",
   freegchord: false,
   endsLines: true,
   vocalPosition: "auto",

@@ -58,6 +58,7 @@ export class Passage {
     note.startChar = range.startChar;
     note.endChar = range.endChar;
     if (state.octave) note.octave = state.octave;
+    if (state.accidentalReach !== "pitch") note.accidentalReach = state.accidentalReach;
     const tuplet = this.#takeMarks(note);
     state.addFormattingOptions(note, this.tune.formatting, "note");
     assembler.addNote(note);

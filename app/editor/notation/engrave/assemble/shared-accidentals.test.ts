@@ -3,10 +3,10 @@ import { engrave, notesOf } from "./fixtures";
 
 const SIGNS: Record<string, string> = { sharp: "^", nat: "=", flat: "_" };
 
-/** The notes of each voice as a reader sees them, its lines in one. */
+/** The notes of each voice as a reader sees them, its lines in one. A chord has its signs in front. */
 function drawn(music: string): string[] {
   const voices: string[] = [];
-  for (const system of engrave(`L:1/4\nK:C\n%%score (1 2)\n${music}`).systems)
+  for (const system of engrave(`L:1/4\nK:C\n${music}`).systems)
     for (const [number, voice] of system.voices.entries())
       for (const { heads, extra } of notesOf(voice)) {
         const signs = extra.map(({ c }) => SIGNS[c?.split(".")[1] ?? ""] ?? "");
@@ -29,5 +29,19 @@ test.each([
   ["a unison with a tied note", ["^c4-|c4", "A4|c4"], ["^c^c", "A=c"]],
   ["a measure that goes on behind the line end", ["^c2\ne2", "A2\nc2"], ["^ce", "A=c"]],
 ])("%s", (_, [upper, lower], expected) => {
-  expect(drawn(`V:1\n${upper}|\nV:2\n${lower}|`)).toEqual(expected);
+  expect(drawn(`%%score (1 2)\nV:1\n${upper}|\nV:2\n${lower}|`)).toEqual(expected);
+});
+
+/** Players take a sign for the letter in every octave, readers for one line of the staff. */
+test.each([
+  ["a sign in another octave", "^F f =f F|f4|", "^F^f=f=Ff"],
+  ["a chord", "[^Ff]4|", "^^Ff"],
+  ["a tie into the other octave's bar", "^f2 F2-|F2 F2|", "^f^FFF"],
+  ["a measure that goes on behind the line end", "^F2\nf2|", "^F^f"],
+  ["a key with the same signs, and one with others", "^F [K:Am] f [K:D] f [K:C] F|", "^F^ff=F"],
+  ["a tie from one of two notes on a line", "[F-^F]2 F F|[F^F-]4|F4|", "=^FF=F^F=^FF^F"],
+  ["accidentals for one octave", "%%propagate-accidentals octave\n^F f F f|", "^FfFf"],
+  ["accidentals for one note", "%%propagate-accidentals not\n^F f F f|", "^Ff=Ff"],
+])("one voice with %s", (_, music, expected) => {
+  expect(drawn(music)).toEqual([expected]);
 });

@@ -1,4 +1,7 @@
-/** Accidentals of voices that share a staff: each voice sounds by its own ones, but readers take them to hold for all. */
+/**
+ * Accidentals as readers take them: they hold for one line of the staff, and for all voices on it. Players take those of
+ * their own voice, most often for the letter in every octave.
+ */
 import { timeElements } from "../../element-times";
 import {
   type AccidentalName,
@@ -11,7 +14,13 @@ import {
   withoutHint,
 } from "../../elements";
 import { type AccidentalState, soundingAlteration, startingAccidentals } from "../../sounding-pitch";
-import { accidentalFor, letterOf, type Signature, soundingSignature } from "../../transpose/spelling";
+import {
+  accidentalFor,
+  letterOf,
+  type Signature,
+  sameSignature,
+  soundingSignature,
+} from "../../transpose/spelling";
 
 export type WrittenPitch = PitchRecord | GraceRecord;
 
@@ -33,9 +42,10 @@ const TICKS = 1e6;
 
 interface SoundingNote {
   written: WrittenPitch;
-  /** Semitones that it sounds above its letter, and those that the key of its voice gives it. */
+  /** Semitones that it sounds above its letter. */
   alteration: number;
-  inKey: number;
+  /** Its tie, or the tune's drum map, tells how it sounds. */
+  isKnown: boolean;
 }
 
 /** What the voices begin together, in reading order. */
@@ -47,17 +57,19 @@ interface Moment {
   notes: SoundingNote[];
 }
 
+/** A tie from a chord that has the step twice, such as F and F sharp, doesn't tell which one is held. */
+type HeldNote = Pick<SoundingNote, "alteration" | "isKnown">;
+
 interface VoiceState extends AccidentalState {
-  /** Alterations of the notes that are tied to the next one, by step. */
-  tied: Map<number, number>;
+  /** The notes that are tied to the next one, by step. */
+  tied: Map<number, HeldNote>;
 }
 
-/** Finds the notes of a staff that the signs of another voice would falsify. `key` is the one that its line begins with. */
+/** Finds the notes of a staff that would be misread as they are written. `key` is the one that its line begins with. */
 export function findAddedSigns(
   key: KeyRecord,
   { voices, start = [] }: Pick<StaffRecord, "voices" | "start">,
 ): AddedSigns {
-  if (voices.length < 2) return new Map();
   const reader = new StaffReader();
   const before = start.map(({ measure }) => measure);
   reader.read(key, before);
@@ -102,11 +114,8 @@ class StaffReader {
     this.signs.set(first.written.pitch, soundAlike ? first.alteration : Number.NaN);
   }
 
-  private isMisread({ written, alteration, inKey }: SoundingNote): boolean {
-    // The tie says how it sounds.
-    if (written.endTie) return false;
-    const sign = this.signs.get(written.pitch);
-    return sign === undefined ? this.key[letterOf(written.pitch)] !== inKey : sign !== alteration;
+  private isMisread({ written: { pitch }, alteration, isKnown }: SoundingNote): boolean {
+    return !isKnown && (this.signs.get(pitch) ?? this.key[letterOf(pitch)]) !== alteration;
   }
 }
 
@@ -119,25 +128,31 @@ function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceStat
       moment.endsMeasure = true;
       state.bar.clear();
     } else if (element.el_type === "key" || element.el_type === "keySignature") {
-      state.key = soundingSignature(element);
-      state.bar.clear();
-      moment.key = state.key;
+      const key = soundingSignature(element);
+      if (!sameSignature(key, state.key)) state.bar.clear();
+      state.key = key;
+      moment.key = key;
     } else if (isNote(element)) {
-      const { gracenotes = [], pitches = [] } = element;
-      for (const written of gracenotes) moment.graceNotes.push(soundingNote(written, state));
-      const notes = pitches.map((written) => soundingNote(written, state));
+      const { gracenotes = [], pitches = [], accidentalReach = "pitch" } = element;
+      const soundOf = (written: WrittenPitch): SoundingNote => {
+        const alteration = soundingAlteration(written, state, accidentalReach);
+        return { written, alteration, isKnown: written.midipitch !== undefined };
+      };
+      moment.graceNotes.push(...gracenotes.map(soundOf));
+      const steps = pitches.map(({ pitch }) => pitch);
+      const isTwice = (step: number) => steps.indexOf(step) !== steps.lastIndexOf(step);
+      const notes = pitches.map((written) => {
+        const note = soundOf(written);
+        if (!written.endTie || isTwice(written.pitch)) return note;
+        const { alteration = note.alteration, isKnown = true } = state.tied.get(written.pitch) ?? {};
+        return { written, alteration: written.accidental ? note.alteration : alteration, isKnown };
+      });
       moment.notes.push(...notes);
       state.tied.clear();
       for (const { written, alteration } of notes)
-        if (written.startTie) state.tied.set(written.pitch, alteration);
+        if (written.startTie) state.tied.set(written.pitch, { alteration, isKnown: !isTwice(written.pitch) });
     }
   }
-}
-
-function soundingNote(written: WrittenPitch, state: VoiceState): SoundingNote {
-  const own = soundingAlteration(written, state, "pitch");
-  const tied = written.endTie && !written.accidental ? state.tied.get(written.pitch) : undefined;
-  return { written, alteration: tied ?? own, inKey: state.key[letterOf(written.pitch)] ?? 0 };
 }
 
 function unisonsOf(notes: readonly SoundingNote[]): Iterable<SoundingNote[]> {
