@@ -41,6 +41,8 @@ test.each([
   ["a tie makes one note", "C2-C2 C2|", ["60:0-2 60:2-3"]],
   ["a tie to another note is none", "C2-D2|", ["60:0-1 62:1-2"]],
   ["a tie inside chords holds its own note", "[CE]2-[CG]2|", ["60:0-2 64:0-1 67:1-2"]],
+  ["a tie beside another note on its letter", "[C-^C]2C2 C2|", ["60:0-2 61:0-1 61:2-3"]],
+  ["ties of both notes on a letter", "[C-^C-]2|[C^C]2|", ["60:0-2 61:0-2"]],
   ["a tie into both endings", "|:C4|1C4-:|2C4-|C4|", ["60:0-2 60:2-4 60:4-6 60:6-10"]],
   ["a triplet", "(3CDE F|", ["60:0-0.333 62:0.333-0.667 64:0.667-1 65:1-1.5"]],
   ["a chord symbol that looks like a tuplet", '"C7(5"C2D2|', ["60:0-1 62:1-2"]],

@@ -64,8 +64,9 @@ interface Walk {
   barStart: number;
   meter: MeterNumbers;
   tuplet: Fraction;
-  /** Notes with an open tie, by diatonic step. */
-  ties: Map<number, ModelNote>;
+  /** The notes that the chord ties to the next one, and those that the last one has tied to it. */
+  ties: ModelNote[];
+  held: ModelNote[];
   /** Inside an extended trill. */
   trill: boolean;
   lastStart: number;
@@ -98,7 +99,8 @@ export function walkStream(score: Score, stream: VoiceStream): void {
     barStart: 0,
     meter: score.meter,
     tuplet: new Fraction(1),
-    ties: new Map(),
+    ties: [],
+    held: [],
     trill: false,
     lastStart: 0,
     name: "",
@@ -208,8 +210,10 @@ function readNote(walk: Walk, event: NoteEvent): void {
   }
   const velocity = takeVelocity(walk, slot.beat, event.decoration ?? []);
   const graceEnd = readGraceNotes(walk, event.gracenotes ?? [], slot, velocity);
+  walk.held = walk.ties;
+  walk.ties = [];
   for (const [ordinal, pitch] of (event.pitches ?? []).entries()) {
-    readPitch(walk, pitch, ordinal, slot, graceEnd, velocity, event.decoration ?? []);
+    readPitch(walk, event, pitch, ordinal, slot, graceEnd, velocity);
   }
 }
 
@@ -296,14 +300,14 @@ function readGraceNotes(walk: Walk, graces: readonly GraceRecord[], slot: Slot, 
 
 function readPitch(
   walk: Walk,
+  { pitches = [], decoration = [] }: NoteEvent,
   written: PitchRecord,
   ordinal: number,
   slot: Slot,
   beat: number,
   velocity: number,
-  decorations: readonly string[],
 ): void {
-  const { score, ties } = walk;
+  const { score, ties, held } = walk;
   const step = written.pitch;
   const note = newNote(walk, written, slot, beat, slot.endBeat, ordinal);
   if (slot.ornamentAux) {
@@ -311,22 +315,25 @@ function readPitch(
     const reach = score.source.accidentalReachAt(slot.start);
     slot.ornamentAux[step] = auxiliary(step, walk.transpose, key, bar, reach);
   }
-  const tied = ties.get(step);
+  const onStep = held.filter(({ diatonic }) => diatonic === step);
+  // A held note sounds as it began. Only where F and F sharp meet in a chord, the sound tells which one is held.
+  const isAlone = !pitches.some((other) => other !== written && other.pitch === step);
+  const tied = onStep.find(({ midi }) => midi === note.midi) ?? (isAlone ? onStep[0] : undefined);
   if (written.endTie && tied && Math.abs(tied.endBeat - slot.beat) <= 1e-6) {
     tied.endBeat = slot.endBeat;
     tied.segments?.push(slot);
-    if (!written.startTie) ties.delete(step);
+    if (written.startTie) ties.push(tied);
     return;
   }
-  if (written.endTie && !tied) score.diagnostics.push(diag(`Unmatched tie at character ${slot.start}`));
+  if (written.endTie && onStep.length === 0)
+    score.diagnostics.push(diag(`Unmatched tie at character ${slot.start}`));
   note.velocity = velocity;
   note.pitchOrdinal = ordinal;
   note.diatonic = step;
-  note.articulations = [...decorations];
-  if (decorations.includes("staccato")) note.gate = STACCATO_GATE;
+  note.articulations = [...decoration];
+  if (decoration.includes("staccato")) note.gate = STACCATO_GATE;
   walk.notes.push(note);
-  if (written.startTie) ties.set(step, note);
-  else ties.delete(step);
+  if (written.startTie) ties.push(note);
 }
 
 function newNote(

@@ -237,6 +237,18 @@ test.each([
   expect(serializeModelToABC({ notes, tracks }, { key })).toContain(`\n${music}\n`);
 });
 
+test("a held note has a sign where another one on its letter would change it", () => {
+  const onF = { track: 0, beat: 0, velocity: 1, diatonic: 3 };
+  const notes = [
+    { ...onF, midi: 65, endBeat: 4 },
+    { ...onF, midi: 66, endBeat: 2 },
+  ];
+  const tracks = [{ index: 0, name: "", program: 0, isDrums: false }];
+  const abc = serializeModelToABC({ notes, tracks, notationMeasures: [{ beat: 0, endBeat: 4 }] });
+  expect(abc).toContain("\n[F-^F]4 =F4 |]\n");
+  expect(buildABCModel(abc).notes.map(({ endBeat }) => endBeat)).toEqual([4, 2]);
+});
+
 test("a first bar with a short meter of its own is a pickup", () => {
   const { notes, tracks } = buildABCModel("X:1\nL:1/8\nK:C\nC2CDEFG2A2|");
   const meterMap = [

@@ -29,6 +29,8 @@ export class WrittenSigns {
   /** What the bar has brought: players take it for the letter, readers for one line of the staff. */
   readonly #letters = new Map<number, number>();
   readonly #steps = new Map<number, number>();
+  /** How the last note on each line of the staff sounds, also without a sign. */
+  readonly #heard = new Map<number, number>();
 
   /** `key` is the value of a `K:` field. */
   enterKey(key: string): void {
@@ -42,6 +44,7 @@ export class WrittenSigns {
   endBar(): void {
     this.#letters.clear();
     this.#steps.clear();
+    this.#heard.clear();
   }
 
   /** `isShown` asks for an accidental that nobody needs. */
@@ -54,15 +57,21 @@ export class WrittenSigns {
       (sign = usual) => sign === alteration,
     );
     const sign = accidentalFor(alteration);
+    this.#heard.set(step, alteration);
     if (!sign || (isGiven && !isShown)) return this.#name(step);
     this.#letters.set(letter, alteration);
     this.#steps.set(step, alteration);
     return parseConstants.accMap[sign] + this.#name(step);
   }
 
-  /** A held note sounds as it began, whatever stands in front of it. */
+  /** A held note sounds as it began. It has a sign only where another note, such as F sharp for F, came between. */
   writeHeld(pitch: WrittenPitch): string {
-    return this.#name(this.#stepOf(pitch));
+    const step = this.#stepOf(pitch);
+    const alteration = alterationAt(pitch.midi, step);
+    const last = this.#heard.get(step) ?? alteration;
+    if (last !== alteration) return this.write(pitch, true);
+    this.#heard.set(step, alteration);
+    return this.#name(step);
   }
 
   #name(step: number): string {
