@@ -3,6 +3,7 @@ import { numberBars } from "../bar-numbers";
 import {
   type BarElement,
   type FontRecord,
+  isNote,
   type KeyRecord,
   type MeterRecord,
   type NoteElement,
@@ -38,6 +39,10 @@ interface BuiltVoice extends VoiceLines {
 
 const isSame = (a: object | undefined, b: object | undefined) =>
   a === b || JSON.stringify(a) === JSON.stringify(b);
+
+/** Behind the last note a meter only announces what the next line begins with. */
+const endsWithMeter = (voice: Voice) =>
+  voice.findLastIndex(({ el_type }) => el_type === "meter") > voice.findLastIndex(isNote);
 
 export class TuneAssembler implements TuneBuilder {
   #warn: Warn = () => {};
@@ -143,7 +148,8 @@ export class TuneAssembler implements TuneBuilder {
       if (font && shownFonts[name] && state.differentFont(name, shownFonts)) fonts[name] = font;
     }
     const line: VoiceLine = { elements: [], bars: 0, key, clef, fonts, overlays: [] };
-    if (meter && !isSame(meter, voice?.shownMeter)) line.meter = meter;
+    const isShown = isSame(meter, voice?.shownMeter) && !endsWithMeter(voice?.latest.elements ?? []);
+    if (meter && !isShown) line.meter = meter;
     return line;
   }
 

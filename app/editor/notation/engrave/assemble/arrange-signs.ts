@@ -1,4 +1,5 @@
 /** Puts clefs, keys and meters where they are read, and announces at the end of a line what the next one begins with. */
+import { timeElements } from "../../element-times";
 import {
   type ClefRecord,
   isNote,
@@ -50,11 +51,13 @@ export function openingOf({ clef, key, meter, voices: [voice = []] }: StaffRecor
   return { clef: opening.clef, key: { ...opening.key, accidentals: [] }, meter: opening.meter };
 }
 
-/** The elements of a voice in reading order, without the signs that its staff begins with. */
-export function arrangeSigns(voice: Voice, opening: Opening, next: Opening | undefined): Voice {
+/**
+ * The elements of a voice in reading order, without the signs that its staff begins with. Those that are `announced`
+ * stand at its end.
+ */
+export function arrangeSigns(voice: Voice, announced: readonly VoiceElement[]): Voice {
   const written = withoutHint(voice);
-  const announced = next && written.length > 0 ? announcements(written, opening, next) : [];
-  if (announced.length === 0 && !written.some(isSign)) return voice;
+  if (written.length === 0 || (announced.length === 0 && !written.some(isSign))) return voice;
   const start = openingLength(written);
   const arranged = written.slice(0, start).filter((element) => !isSign(element));
   for (const element of [...written.slice(start), ...announced]) {
@@ -79,10 +82,23 @@ function placeOf(sign: VoiceElement, arranged: Voice): number {
   return place;
 }
 
-function announcements(voice: Voice, { clef, key }: Opening, next: Opening): VoiceElement[] {
-  for (const element of voice) {
+const meterText = (meter: MeterRecord | undefined) => meter && JSON.stringify([meter.type, meter.value]);
+
+/** The signs of the next line that the staff doesn't have yet, whichever of its voices brings them. */
+export function announcementsOf(
+  voices: readonly Voice[],
+  { clef, key }: Opening,
+  next: Opening,
+): VoiceElement[] {
+  const written = voices.map(withoutHint).flatMap((voice) => {
+    const { timed } = timeElements(voice);
+    return timed.slice(openingLength(voice)).filter(({ element }) => isSign(element));
+  });
+  let meter: MeterRecord | undefined;
+  for (const { element } of written.sort((one, other) => one.time - other.time)) {
     if (element.el_type === "clef") clef = element;
     else if (element.el_type === "key" || element.el_type === "keySignature") key = element;
+    else if (element.el_type === "meter" || element.el_type === "timeSignature") meter = element;
   }
   const signs: VoiceElement[] = [];
   if (clef.type !== next.clef.type || clef.clefPos !== next.clef.clefPos)
@@ -90,6 +106,7 @@ function announcements(voice: Voice, { clef, key }: Opening, next: Opening): Voi
   const held = key.accidentals.filter(({ acc }) => acc !== "natural");
   if (next.newKey && shownSigns(held) !== shownSigns(next.key.accidentals))
     signs.push({ ...next.newKey, el_type: "key" });
-  if (next.meter) signs.push({ ...next.meter, el_type: "meter" });
+  if (next.meter && meterText(next.meter) !== meterText(meter))
+    signs.push({ ...next.meter, el_type: "meter" });
   return signs;
 }

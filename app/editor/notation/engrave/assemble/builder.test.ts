@@ -117,11 +117,20 @@ const signsOf = (voice: VoiceColumn | undefined) =>
 
 test.each([
   ["what the next line begins with", "c8|\nM:3/4\nK:D clef=bass\nD,6|"],
+  ["what its own end says, and the next line again", "c8|[M:3/4][K:D clef=bass]\nD,6|"],
   ["the same where the lines are broken anew", "%%barsperstaff 1\nc8|[M:3/4][K:D clef=bass]D,6|"],
 ])("a line announces %s", (_, music) => {
   expect(engrave(music).systems.map(({ voices }) => signsOf(voices[0]))).toEqual([
     ["clef", "note", "small clef", "bar", "key", "time"],
     ["clef", "key", "time", "note", "bar"],
+  ]);
+});
+
+test("a line doesn't announce what another voice of its staff has brought", () => {
+  const { systems } = engrave("%%score (1 2)\nV:1\nc8|[K:G clef=bass]C,8|\nC,8|\nV:2\nC8|[K:G]C,8|\nC,8|");
+  expect(systems[0]?.voices.map((voice) => signsOf(voice)?.slice(-2))).toEqual([
+    ["note", "bar"],
+    ["note", "bar"],
   ]);
 });
 

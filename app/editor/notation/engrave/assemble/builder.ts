@@ -17,7 +17,7 @@ import { SystemElement, VoiceColumn } from "../elements/system";
 import { extendShortDurationGlyphs, glyphChart } from "../glyphs/chart";
 import { GlyphTable } from "../glyphs/table";
 import type { Measurer } from "../types";
-import { arrangeSigns, type Opening, openingOf } from "./arrange-signs";
+import { announcementsOf, arrangeSigns, type Opening, openingOf } from "./arrange-signs";
 import { addMeasureNumber } from "./bars";
 import { continueMarks, leaveLine, newCarry } from "./carry";
 import { countSeenVoices } from "./seen-voices";
@@ -98,7 +98,7 @@ export class NotationBuilder implements TuneBuild {
     const { system } = line;
     const opening = openingOf(staff);
     const { clef, key, meter } = opening;
-    const next = staff.next && openingOf(staff.next);
+    const announced = staff.next ? announcementsOf(staff.voices, opening, openingOf(staff.next)) : [];
     const isPipeKey = key.root === "HP" || key.root === "Hp";
     const hasDrumPlaces = clef.type === "perc" && clef.hasDrumPlaces === true;
     this.getTextSize.updateFonts(staff);
@@ -142,7 +142,7 @@ export class NotationBuilder implements TuneBuild {
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
       continueMarks(build, start);
-      addVoiceElements(build, arrangeSigns(elements, opening, next), seen[number] ?? []);
+      addVoiceElements(build, arrangeSigns(elements, announced), seen[number] ?? []);
       leaveLine({ carry, voice }, staff.next?.start?.[number]);
     }
     partVoices(
