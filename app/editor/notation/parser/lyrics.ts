@@ -55,7 +55,10 @@ function readEntries(text: string, kind: LineKind): Entry[] {
       if (!last.skip) last.divider = "-";
       entries.push({ skip: "note" });
     } else if (character === "_" || character === "*" || character === "|") {
-      endSyllable(index);
+      const last = entries.at(-1);
+      // A line on its own begins at the syllable before it, too.
+      const isAlone = !endSyllable(index) && character === "_";
+      if (isAlone && last && !last.skip && last.divider === " ") last.divider = "_";
       entries.push({ skip: character === "|" ? "bar" : "note" });
     }
   }
