@@ -204,6 +204,8 @@ export interface NoteElement extends Partial<SourceRange> {
   /** How far its accidentals reach, where that isn't their letter in every octave. */
   accidentalReach?: "octave" | "not";
   gracenotes?: GraceRecord[];
+  /** How many of them are written in front of a bar line, and drawn there. */
+  gracesBeforeBar?: number;
   decoration?: string[];
   chord?: ChordRecord[];
   /** Entry n belongs to the n-th lyric line. */
@@ -262,6 +264,8 @@ export interface BarElement extends Partial<SourceRange> {
   startEnding?: string;
   endEnding?: boolean;
   barNumber?: number;
+  /** Drawn in front of it. They sound at the next note, which has them, too. */
+  gracenotes?: GraceRecord[];
   decoration?: string[];
   chord?: ChordRecord[];
   positioning?: Positioning;
@@ -466,6 +470,11 @@ export function isMusicLine(line: ParsedLine): line is MusicLine {
 
 export function isNote(element: VoiceElement): element is NoteElement {
   return element.el_type === "note";
+}
+
+/** The grace notes that are drawn at their note. */
+export function gracesAt({ gracenotes = [], gracesBeforeBar = 0 }: NoteElement): GraceRecord[] {
+  return gracenotes.slice(gracesBeforeBar);
 }
 
 /** The number of elements in front of the first note or bar line. */

@@ -5,6 +5,7 @@
 import {
   type BarElement,
   type GraceRecord,
+  gracesAt,
   isMusicLine,
   isNote,
   type KeyRecord,
@@ -133,6 +134,7 @@ class VoiceReader {
       if (element.endEnding) this.endOpen("ending");
       if (element.startEnding) this.begin({ type: "ending" });
       this.readDecorations(element);
+      this.readCurves(element.gracenotes ?? []);
     }
   }
 
@@ -144,7 +146,7 @@ class VoiceReader {
       this.passUnseen(note);
       return;
     }
-    this.readCurves(note.gracenotes ?? []);
+    this.readCurves(gracesAt(note));
     if (note.rest?.type !== "spacer") this.passTies(note.pitches ?? []);
     this.readCurves(note.pitches ?? []);
     const { lyric, ...marked } = withMarksInFront(held.unseen, note);

@@ -14,6 +14,8 @@ export interface Marks {
   slursOpened?: number;
   tuplet?: TupletSpan;
   graceNotes: GraceRecord[];
+  /** How many of them a bar line has followed. */
+  gracesBeforeBar?: number;
   decorations: string[];
   texts: ChordRecord[];
   /** Beams beyond this level are broken in front of the note. */

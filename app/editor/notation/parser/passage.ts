@@ -77,9 +77,11 @@ export class Passage {
     const marks = this.#marks;
     if (!marks) return undefined;
     this.#marks = undefined;
-    const { startChar, slurs, slursOpened, tuplet, graceNotes, decorations, texts, beambr } = marks;
+    const { startChar, slurs, slursOpened, tuplet, graceNotes, gracesBeforeBar } = marks;
+    const { decorations, texts, beambr } = marks;
     if (startChar !== undefined) note.startChar = startChar;
     if (graceNotes.length > 0) note.gracenotes = graceNotes;
+    if (gracesBeforeBar) note.gracesBeforeBar = gracesBeforeBar;
     if (decorations.length > 0) note.decoration = decorations;
     if (texts.length > 0) note.chord = texts;
     if (beambr) note.beambr = beambr;
@@ -119,6 +121,11 @@ export class Passage {
       if (decorations.length > 0) bar.decoration = decorations;
       if (texts.length > 0) bar.chord = texts;
       this.#marks = { ...marks, decorations: [], texts: [] };
+    }
+    if (this.#marks && this.#groups.some((group) => group.length > 0)) {
+      const { graceNotes, gracesBeforeBar } = this.#marks;
+      if (graceNotes.length > 0) bar.gracenotes = graceNotes.slice(gracesBeforeBar);
+      this.#marks.gracesBeforeBar = graceNotes.length;
     }
     const problem = this.#dropBrokenRhythm();
     this.#endBar();

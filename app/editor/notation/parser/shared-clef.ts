@@ -1,6 +1,6 @@
 /** The voices of a staff are read in its clef, also those whose own fields name another one, or none. */
 import { timeElements } from "../element-times";
-import { type ClefRecord, isNote, type NoteElement, type Voice } from "../elements";
+import { type ClefRecord, isNote, type Voice, type VoiceElement } from "../elements";
 import { clefRecord } from "./clef";
 
 /** Whole notes. Sums of tuplet durations may differ by less and still mean the same time. */
@@ -34,7 +34,7 @@ export function readInOneClef(
       }
       if (element.el_type === "clef") own = element;
       const steps = placeOf(shown) - placeOf(own);
-      return isNote(element) && steps !== 0 ? moved(element, steps) : element;
+      return steps === 0 ? element : moved(element, steps);
     });
   });
 }
@@ -42,16 +42,19 @@ export function readInOneClef(
 /** Other written notes than usual on the middle line are the voice's own affair. */
 const placeOf = ({ type }: NamedClef) => clefRecord(type).verticalPos;
 
-function moved(note: NoteElement, steps: number): NoteElement {
+function moved(element: VoiceElement, steps: number): VoiceElement {
   const move = <Pitch extends { verticalPos: number }>(pitch: Pitch) => ({
     ...pitch,
     verticalPos: pitch.verticalPos + steps,
   });
-  const { pitches, gracenotes, averagepitch, minpitch, maxpitch } = note;
+  if (!isNote(element) && element.el_type !== "bar") return element;
+  const { gracenotes } = element;
+  const withGraces = { ...element, ...(gracenotes && { gracenotes: gracenotes.map(move) }) };
+  if (!isNote(withGraces)) return withGraces;
+  const { pitches, averagepitch, minpitch, maxpitch } = withGraces;
   return {
-    ...note,
+    ...withGraces,
     ...(pitches && { pitches: pitches.map(move) }),
-    ...(gracenotes && { gracenotes: gracenotes.map(move) }),
     ...(averagepitch !== undefined && { averagepitch: averagepitch + steps }),
     ...(minpitch !== undefined && { minpitch: minpitch + steps }),
     ...(maxpitch !== undefined && { maxpitch: maxpitch + steps }),

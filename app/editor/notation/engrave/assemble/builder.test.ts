@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isMusicLine } from "../../elements";
+import { isMusicLine, isNote } from "../../elements";
 import { connectLines } from "../../line-wrap/connect-lines";
 import type { SystemElement, VoiceColumn } from "../elements/system";
 import { NotationBuilder } from "./builder";
@@ -164,6 +164,20 @@ test("a new key that two voices of a staff share is drawn once", () => {
     children.filter(({ type, invisible }) => type.endsWith("key-signature") && !invisible),
   );
   expect(signs?.map(({ length }) => length)).toEqual([1, 0]);
+});
+
+test("grace notes stay on their side of the bar line, and sound at their note", () => {
+  const { voice, tune } = engrave("d8{cd}|{e}c8{g}|:{f}c8|");
+  const heads = voice.children.slice(1).map(({ type, extra }) => {
+    const graces = extra.flatMap(({ c, name }) => (c?.startsWith("noteheads") ? name : []));
+    return [type, ...graces].join(" ");
+  });
+  expect(heads).toEqual(["note", "rest c d", "bar", "note e", "rest g", "bar", "note f", "bar"]);
+  const notes = tune.lines.filter(isMusicLine).flatMap(({ staff }) => staff[0]?.voices[0] ?? []);
+  const sounding = notes
+    .filter(isNote)
+    .map(({ gracenotes = [] }) => gracenotes.map(({ name }) => name).join(""));
+  expect(sounding).toEqual(["", "cde", "gf"]);
 });
 
 test("a beam gives all its notes one direction, and the voice its own back", () => {

@@ -1,7 +1,7 @@
 /** Grace notes: small notes in front of a main note, which owns their heads and stems. */
-import type { NoteElement } from "../../elements";
+import type { BarElement, NoteElement } from "../../elements";
 import { BeamElem } from "../elements/beam";
-import { RelativeElement, type ScoreElement } from "../elements/element";
+import { RelativeElement, ScoreElement } from "../elements/element";
 import { TieElem } from "../elements/tie";
 import { glyphChart } from "../glyphs/chart";
 import { type GlyphName, GlyphTable } from "../glyphs/table";
@@ -18,6 +18,16 @@ const SHOWN_LENGTH = 1 / 16;
 const SHOWN_LENGTH_FOR_PIPES = 1 / 32;
 /** Steps from a grace head to the end of its stem. */
 const STEM_END = 4.2;
+
+/** What leads from the end of a measure into the next one, such as the close of a trill. */
+export function createBarGraces(build: VoiceBuild, bar: BarElement): ScoreElement {
+  const { gracenotes = [], startChar, endChar } = bar;
+  const rest = { type: "spacer" } as const;
+  const source: NoteElement = { el_type: "note", duration: 0, rest, gracenotes, startChar, endChar };
+  const element = new ScoreElement(source, 0, 0, "rest", build.tune.tuneNumber);
+  addGraceNotes(build, element, source, undefined, 0);
+  return element;
+}
 
 /** Returns the room taken left of the main note, which begins with `roomTaken`. */
 export function addGraceNotes(

@@ -1,5 +1,5 @@
 /** Notes, chords and rests, each with everything that is written for it. */
-import type { NoteElement, RestRecord } from "../../elements";
+import { gracesAt, type NoteElement, type RestRecord } from "../../elements";
 import { noteShape } from "../../note-shape";
 import { isUnseen, lookOf } from "../../played-lengths";
 import { addUnseen, NONE_UNSEEN, withMarksInFront } from "../../unseen-notes";
@@ -45,7 +45,7 @@ export function createNote(build: VoiceBuild, source: NoteElement, isStemless: b
   const { unseen } = carry;
   const marked = withMarksInFront(unseen, source);
   addLyric(build, element, marked, (noteHead?.w ?? 0) / 2);
-  const gracenotes = [...unseen.graces, ...(source.gracenotes ?? [])];
+  const gracenotes = [...unseen.graces, ...gracesAt(source)];
   if (gracenotes.length > 0)
     room.roomTaken += addGraceNotes(build, element, { gracenotes, rest }, noteHead, room.roomTaken);
   if (!rest) addSlursAndTies(build, element, heads, false);

@@ -6,6 +6,7 @@ import { timeElements } from "../../element-times";
 import {
   type AccidentalName,
   type GraceRecord,
+  gracesAt,
   isNote,
   type KeyRecord,
   type PitchRecord,
@@ -52,6 +53,8 @@ interface SoundingNote {
 interface Moment {
   tick: number;
   endsMeasure: boolean;
+  /** In front of the bar line, though they sound behind it. */
+  lastGraces: SoundingNote[];
   key?: Signature;
   graceNotes: SoundingNote[];
   notes: SoundingNote[];
@@ -92,6 +95,7 @@ class StaffReader {
       addMoments(moments, withoutHint(voice), this.voices[number]);
     }
     for (const moment of [...moments.values()].sort((a, b) => a.tick - b.tick)) {
+      for (const note of moment.lastGraces) this.readUnison([note], added);
       if (moment.endsMeasure) this.signs.clear();
       this.key = moment.key ?? this.key;
       for (const note of moment.graceNotes) this.readUnison([note], added);
@@ -122,23 +126,26 @@ class StaffReader {
 function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceState): void {
   for (const { element, time } of timeElements(voice).timed) {
     const tick = Math.round(time * TICKS);
-    const moment = moments.get(tick) ?? { tick, endsMeasure: false, graceNotes: [], notes: [] };
+    const none = { endsMeasure: false, lastGraces: [], graceNotes: [], notes: [] };
+    const moment = moments.get(tick) ?? { tick, ...none };
     moments.set(tick, moment);
+    const { accidentalReach = "pitch" } = isNote(element) ? element : {};
+    const soundOf = (written: WrittenPitch): SoundingNote => {
+      const alteration = soundingAlteration(written, state, accidentalReach);
+      return { written, alteration, isKnown: written.midipitch !== undefined };
+    };
     if (element.el_type === "bar") {
       moment.endsMeasure = true;
       state.bar.clear();
+      moment.lastGraces.push(...(element.gracenotes ?? []).map(soundOf));
     } else if (element.el_type === "key" || element.el_type === "keySignature") {
       const key = soundingSignature(element);
       if (!sameSignature(key, state.key)) state.bar.clear();
       state.key = key;
       moment.key = key;
     } else if (isNote(element)) {
-      const { gracenotes = [], pitches = [], accidentalReach = "pitch" } = element;
-      const soundOf = (written: WrittenPitch): SoundingNote => {
-        const alteration = soundingAlteration(written, state, accidentalReach);
-        return { written, alteration, isKnown: written.midipitch !== undefined };
-      };
-      moment.graceNotes.push(...gracenotes.map(soundOf));
+      const { pitches = [] } = element;
+      moment.graceNotes.push(...gracesAt(element).map(soundOf));
       const steps = pitches.map(({ pitch }) => pitch);
       const isTwice = (step: number) => steps.indexOf(step) !== steps.lastIndexOf(step);
       const notes = pitches.map((written) => {

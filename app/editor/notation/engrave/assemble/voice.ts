@@ -16,6 +16,7 @@ import { TempoElement } from "../elements/marks";
 import type { StemDirection } from "../types";
 import { createBarLine } from "./bars";
 import { copyCarry } from "./carry";
+import { createBarGraces } from "./grace";
 import { buildNoteHead } from "./note-head";
 import { closeTriplet, createNote, placeRest } from "./notes";
 import { hasJoined } from "./shared-stems";
@@ -90,6 +91,7 @@ function createBeam(build: VoiceBuild, group: readonly VoiceElement[]): void {
 function addElement(build: VoiceBuild, source: VoiceElement | undefined): void {
   if (!source) return;
   applySetting(build, source);
+  if (source.el_type === "bar" && source.gracenotes) build.voice.addChild(createBarGraces(build, source));
   const element = engrave(build, source);
   if (element) build.voice.addChild(element);
   if (source.el_type === "bar") build.voice.endMeasure();

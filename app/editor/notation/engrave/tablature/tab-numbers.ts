@@ -1,5 +1,5 @@
 /** Reads the voices of a staff for its tablature: each note's strings and frets. */
-import type { KeyAccidental } from "../../elements";
+import { gracesAt, type KeyAccidental } from "../../elements";
 import type { ScoreElement } from "../elements/element";
 import type { StringLayout, StringNumber, StringNumbers } from "./string-layout";
 import type { StringTab } from "./string-tab";
@@ -29,7 +29,7 @@ export function readNumbers(
       } else if (source.el_type === "bar") {
         semantics.measureAccidentals = {};
       } else if (source.el_type === "note") {
-        const read = semantics.notesToNumber(source.rest ? null : source.pitches, source.gracenotes);
+        const read = semantics.notesToNumber(source.rest ? null : source.pitches, gracesAt(source));
         numbers.set(element, read);
         const moment = Math.round(time / SAME_TIME);
         struck.set(moment, [...(struck.get(moment) ?? []), ...(read.notes ?? [])]);

@@ -1,5 +1,13 @@
 /** Adds a tablature staff to an engraved line and mirrors the notes and bars of a music voice on it. */
-import type { BarElement, MusicLine, NoteElement, StaffRecord, TabNumber, Voice } from "../../elements";
+import {
+  type BarElement,
+  gracesAt,
+  type MusicLine,
+  type NoteElement,
+  type StaffRecord,
+  type TabNumber,
+  type Voice,
+} from "../../elements";
 import { BOTTOM_LINE, noHeights, STEP } from "../constants";
 import { type ElementKind, RelativeElement, ScoreElement, type SourceElement } from "../elements/element";
 import { SystemElement, systemHeight, VoiceColumn } from "../elements/system";
@@ -171,15 +179,16 @@ export class TabElementBuilder {
 
   private addGraces(
     element: ScoreElement,
-    { startChar, endChar, gracenotes = [] }: NoteElement,
+    source: NoteElement,
     numbers: readonly StringNumber[],
     copy: ScoreElement | undefined,
   ): void {
     if (!copy) return;
+    const { startChar, endChar } = source;
     const heads = element.extra.filter((piece) => piece.c?.includes("noteheads"));
     for (const [rank, number] of numbers.entries()) {
       const notes = [addNumber(copy, number, centerOf(heads[rank]), this.plugin, true)];
-      const duration = gracenotes[rank]?.duration ?? 0;
+      const duration = gracesAt(source)[rank]?.duration ?? 0;
       this.records.push({ el_type: "note", startChar, endChar, duration, notes, grace: true });
     }
   }
