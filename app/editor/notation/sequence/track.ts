@@ -1,6 +1,6 @@
 /** One voice on its way into a stream: what was read so far, and the instrument, key and transposition in force. */
 import type { ClefRecord, KeyRecord, StaffRecord, Voice } from "../elements";
-import type { KeySign } from "../keys/key-accidental-table";
+import { soundingSigns } from "../transpose/spelling";
 import type { ParsedTune } from "../tune-record";
 import { type Dynamics, startingDynamics } from "./dynamics";
 import { firstInstrument, type Instrument, isUnpitched } from "./instrument";
@@ -105,16 +105,6 @@ export function changeKey(track: Track, key: KeyRecord): void {
   const signs = hasNoKey ? [] : soundingSigns(key);
   changeState(track, { el_type: "key", accidentals: signs.map(({ acc, note }) => ({ acc, note })) });
 }
-
-const soundingSigns = ({ root, accidentals }: KeyRecord) =>
-  root === "HP" ? HIGHLAND_PIPES : accidentals.filter(({ acc }) => acc !== "natural");
-
-/** Written without signs, yet sounding in D. */
-const HIGHLAND_PIPES: readonly KeySign[] = [
-  { acc: "natural", note: "g" },
-  { acc: "sharp", note: "f" },
-  { acc: "sharp", note: "c" },
-];
 
 /** A clef with a transposition replaces the track's own until a clef without one follows. */
 export function transposeByClef(track: Track, clef: ClefRecord): void {

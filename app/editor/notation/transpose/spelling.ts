@@ -96,7 +96,7 @@ function spellWithoutKey(pitch: number, sharps: boolean): Spelling {
 /** The alteration of each letter, C to B, under a key. */
 export type Signature = readonly number[];
 
-export function signatureOf(signs: readonly Pick<KeyAccidental, "acc" | "note">[]): Signature {
+export function signatureOf(signs: readonly SoundingSign[]): Signature {
   const signature = [0, 0, 0, 0, 0, 0, 0];
   for (const { acc, note } of signs) signature[LETTERS.indexOf(note.toUpperCase())] = alterationOf(acc);
   return signature;
@@ -114,14 +114,20 @@ export function moveSignature(signature: Signature, move: Move): Signature {
   return moved;
 }
 
-/** The plain pipe key shows no signs, yet its F and C sound sharp. */
-export function soundingSignature(key: Pick<KeyRecord, "root" | "accidentals">): Signature {
-  if (key.root !== "HP") return signatureOf(key.accidentals);
-  return signatureOf([
-    { acc: "sharp", note: "f" },
-    { acc: "sharp", note: "c" },
-  ]);
-}
+type SoundingSign = Pick<KeyAccidental, "acc" | "note">;
+type ShownKey = Pick<KeyRecord, "root" | "accidentals">;
+
+const HIGHLAND_PIPES: readonly SoundingSign[] = [
+  { acc: "natural", note: "g" },
+  { acc: "sharp", note: "f" },
+  { acc: "sharp", note: "c" },
+];
+
+/** The plain pipe key shows no signs, yet it sounds in D. Naturals only announce what has ended. */
+export const soundingSigns = ({ root, accidentals }: ShownKey): readonly SoundingSign[] =>
+  root === "HP" ? HIGHLAND_PIPES : accidentals.filter(({ acc }) => acc !== "natural");
+
+export const soundingSignature = (key: ShownKey): Signature => signatureOf(soundingSigns(key));
 
 /** How far an accidental reaches within its bar: the letter in every octave, this octave, the note alone. */
 export type AccidentalReach = "pitch" | "octave" | "not";

@@ -70,7 +70,7 @@ test.each([
 
 test("accidentals come from the note, the measure and the key", () => {
   const { layout } = layoutOf(GUITAR);
-  layout.accidentals = [{ acc: "sharp", note: "c", verticalPos: 7 }];
+  layout.accidentals = [{ acc: "sharp", note: "c" }];
   expect(play(layout, "c")).toEqual([[2, 1]]);
   expect(play(layout, "^F")).toEqual([[4, 3]]);
   expect(play(layout, "f")).toEqual([[2, 0]]);

@@ -1,5 +1,5 @@
 /** Where a string instrument plays a pitch: the string, counted from the highest, and the fret. */
-import type { KeyAccidental } from "../../elements";
+import type { KeySign } from "../../keys/key-accidental-table";
 import { type MeasureAccidentals, noteToMidi, TabPitch } from "./tab-pitch";
 import type { TabParams } from "./tab-types";
 
@@ -50,7 +50,7 @@ export class StringLayout {
   readonly strings: string[][] = [];
 
   /** Of the line's key, and of the measure so far. */
-  accidentals: readonly KeyAccidental[] = [];
+  accidentals: readonly KeySign[] = [];
   measureAccidentals: MeasureAccidentals = {};
   /** Semitones of a clef with an octave mark. */
   clefTranspose = 0;

@@ -1,5 +1,5 @@
 /** Written pitches as a string player needs them: numbers of semitones, where "C" is 48. */
-import type { KeyAccidental } from "../../elements";
+import type { KeySign } from "../../keys/key-accidental-table";
 
 /** Accidental signs by upper-case letter, as last written in the measure. */
 export type MeasureAccidentals = Partial<Record<string, string>>;
@@ -76,7 +76,7 @@ export class TabPitch {
   }
 
   /** A note without a sign of its own follows the measure, then the key. */
-  checkKeyAccidentals(key: readonly KeyAccidental[], measure: MeasureAccidentals): void {
+  checkKeyAccidentals(key: readonly KeySign[], measure: MeasureAccidentals): void {
     if (this.isAltered || this.natural) return;
     const sign = measure[this.name];
     const inKey = key.find(({ note }) => note.toUpperCase() === this.name)?.acc;

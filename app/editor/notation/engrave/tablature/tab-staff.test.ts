@@ -35,6 +35,7 @@ function fretsOf(system: SystemElement | undefined): string[] {
 const TWO_STAVES = "V:1\nV:2\nK:C\nV:1\nC D|\nV:2\nE F|";
 const SHARED_STAFF = "%%score (1 2) 3\nV:1\nV:2\nV:3\nK:C\nV:1\nF d e|\nV:2\nD d c|\nV:3\nE F G|";
 const NEW_KEY = "%%score (1 2)\nV:1\nV:2\nK:G\nV:1\nF|[K:C]F|\nV:2\nF,|[K:C]F,|";
+const EIGHT_ABOVE = "K:C clef=treble+8\nC|[K:clef=treble]C|";
 const BAND = "V:1\nV:2 clef=perc\nV:3\nK:C\nV:1\nC|\nV:2\nF|\nV:3\nD|";
 
 test.each([
@@ -46,6 +47,10 @@ test.each([
   ["an overlay behind a change of key", "K:G\nF|[K:C]F|F & F,|", [GUITAR], "MT", ["4 3 3", "1"]],
   // Voices that meet on a string part, and agree in unison.
   ["a shared staff", SHARED_STAFF, [GUITAR, GUITAR], "MTMT", ["3 3 0", "5 3 1", "2 3 0"]],
+  ["a voice an octave higher", "K:C octave=1\nC ^F {D}E|", [GUITAR], "MT", ["1 2 3+0"]],
+  ["a plain clef behind one with an octave", EIGHT_ABOVE, [GUITAR], "MT", ["1 3"]],
+  ["a key of pipes", "K:HP\nF c =F|", [GUITAR], "MT", ["4 2 3"]],
+  ["grace notes in front of a bar line", "K:C\nE{F}|{G}A|", [GUITAR], "MT", ["2+3 0+2"]],
   ["a band with drums", BAND, [GUITAR, GUITAR, GUITAR], "MTMMT", ["3", "0"]],
   ["percussion", "K:C clef=perc\nC D|", [GUITAR], "M", []],
 ])("tablature of %s", (_, music, tablature, staves, frets) => {

@@ -56,7 +56,7 @@ export function addTabStaves(
   // The staff's further voices have no clef of their own.
   const clef = voices[0]?.find((element) => element.isClef);
   const mirrored = voices.map((music) => (clef && !music.includes(clef) ? [clef, ...music] : music));
-  const numbers = readNumbers(plugin, mirrored, line.staff[staffIndex]?.key.accidentals ?? []);
+  const numbers = readNumbers(plugin, mirrored, line.staff[staffIndex]?.key ?? entry.key);
   for (const music of mirrored) {
     const voice = new VoiceColumn(0, 0);
     system.addVoice(voice, staff);
