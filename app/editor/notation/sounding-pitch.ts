@@ -1,5 +1,5 @@
 /** From a written pitch to the one that sounds: key, accidentals of the bar, transposition. */
-import type { GraceRecord, PitchRecord } from "./elements";
+import type { GraceRecord, NoteElement, PitchRecord } from "./elements";
 import {
   type AccidentalReach,
   alterationOf,
@@ -15,10 +15,26 @@ export interface AccidentalState {
   key: Signature;
   /** Semitones by letter, or by step where accidentals reach one octave only. */
   bar: Map<number, number>;
+  /** The same for the bar before. */
+  lastBar: Map<number, number>;
 }
 
 export function startingAccidentals(): AccidentalState {
-  return { key: [0, 0, 0, 0, 0, 0, 0], bar: new Map() };
+  return { key: [0, 0, 0, 0, 0, 0, 0], bar: new Map(), lastBar: new Map() };
+}
+
+export function endBar(accidentals: AccidentalState): void {
+  accidentals.lastBar = accidentals.bar;
+  accidentals.bar = new Map();
+}
+
+/** What holds for a grace note. Those in front of a bar line sound behind it, but belong to the bar that it ends. */
+export function accidentalsOfGrace(
+  accidentals: AccidentalState,
+  { gracesBeforeBar = 0 }: Pick<NoteElement, "gracesBeforeBar">,
+  ordinal: number,
+): AccidentalState {
+  return ordinal < gracesBeforeBar ? { ...accidentals, bar: accidentals.lastBar } : accidentals;
 }
 
 /** The MIDI pitch, with a half for quarter tones. An accidental of its own is remembered for the bar. */

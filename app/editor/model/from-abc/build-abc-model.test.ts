@@ -53,6 +53,7 @@ test.each([
   ],
   ["broken rhythm", "C>D E<F|", ["60:0-0.75 62:0.75-1 64:1-1.25 65:1.25-2"]],
   ["grace notes take half of their note", "{gf}A2|", ["79:0-0.25 77:0.25-0.5 69:0.5-1"]],
+  ["grace notes follow the bar that they stand in", "^c2{c}|c2|", ["73:0-1 73:1-1.5 72:1.5-2"]],
   ["an accidental holds for its bar, in every octave", "^Ff F|F|", ["66:0-0.5 78:0.5-1 66:1-1.5 65:1.5-2"]],
   ["a quarter tone", "^/C|", ["60.5:0-0.5"]],
   [

@@ -4,7 +4,13 @@ import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/eleme
 import type { MeterNumbers } from "../../notation/meter";
 import { PERCUSSION } from "../../notation/sequence/midi-settings";
 import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
-import { type AccidentalState, soundingPitch, startingAccidentals } from "../../notation/sounding-pitch";
+import {
+  type AccidentalState,
+  accidentalsOfGrace,
+  endBar,
+  soundingPitch,
+  startingAccidentals,
+} from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
 import { accentPlace } from "../beat-accents";
 import { diag } from "../checks";
@@ -132,7 +138,8 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       walk.transpose = event.transpose;
       break;
     case "key":
-      walk.accidentals = { key: signatureOf(event.accidentals), bar: new Map() };
+      endBar(walk.accidentals);
+      walk.accidentals.key = signatureOf(event.accidentals);
       walk.bar++;
       break;
     case "meter":
@@ -164,7 +171,7 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       walk.increment = event.volume;
       break;
     case "bar":
-      walk.accidentals.bar.clear();
+      endBar(walk.accidentals);
       walk.bar++;
       walk.barStart = beat;
       if (track === 0) addBound(score.bounds, beat);
@@ -291,7 +298,8 @@ function readGraceNotes(walk: Walk, graces: readonly GraceRecord[], slot: Slot, 
   let beat = slot.beat;
   for (const [ordinal, grace] of graces.entries()) {
     const endBeat = beat + (share * grace.duration) / written;
-    const note = newNote(walk, grace, slot, beat, endBeat, `g${ordinal}`);
+    const accidentals = accidentalsOfGrace(walk.accidentals, slot.element ?? {}, ordinal);
+    const note = newNote({ ...walk, accidentals }, grace, slot, beat, endBeat, `g${ordinal}`);
     walk.notes.push({ ...note, velocity: (velocity * 2) / 3, grace: true });
     beat = endBeat;
   }

@@ -1,5 +1,5 @@
 /** Writes pitches into a voice, each with a sign only where its key and bar don't give it already. */
-import type { PitchRecord } from "../../notation/elements";
+import { gracesAt, type PitchRecord } from "../../notation/elements";
 import { stepName, stepOf } from "../../notation/keys/note-name-table";
 import { parseConstants } from "../../notation/lexicon";
 import { soundingPitch, startingAccidentals } from "../../notation/sounding-pitch";
@@ -46,7 +46,7 @@ export class SignsInForce {
   /** Passes over a slot that stays as it is written. */
   pass(slot: Slot): void {
     this.enter(slot);
-    for (const written of slot.element?.gracenotes ?? []) this.read(written, slot);
+    for (const written of slot.element ? gracesAt(slot.element) : []) this.read(written, slot);
     for (const written of slot.element?.pitches ?? []) this.read(written, slot);
   }
 }
@@ -90,7 +90,7 @@ export function pitchPatches(
     if (read.has(slot.start)) continue;
     read.add(slot.start);
     signs.enter(slot);
-    for (const grace of slot.element?.gracenotes ?? []) signs.read(grace, slot);
+    for (const grace of slot.element ? gracesAt(slot.element) : []) signs.read(grace, slot);
     for (const [ordinal, pitch] of (slot.element?.pitches ?? []).entries()) {
       const own = written.get(ownPlace(slot, ordinal));
       const note = own ?? written.get(heldPlace(slot, pitch.pitch));

@@ -4,7 +4,14 @@ import { log } from "../log";
 import type { MeterNumbers } from "../meter";
 import { PERCUSSION, whole } from "../sequence/midi-settings";
 import type { DrumEvent, NoteEvent, VoiceStream } from "../sequence/stream";
-import { type AccidentalState, inCents, soundingPitch, startingAccidentals } from "../sounding-pitch";
+import {
+  type AccidentalState,
+  accidentalsOfGrace,
+  endBar,
+  inCents,
+  soundingPitch,
+  startingAccidentals,
+} from "../sounding-pitch";
 import { signatureOf } from "../transpose/spelling";
 import type { Formatting, MidiSettings } from "../tune-record";
 import { AccompanimentTrack } from "./accompaniment";
@@ -182,7 +189,7 @@ function readEvent(flattening: Flattening, voice: VoicePass, timed: TimedEvent):
     case "bar":
       accompaniment.barEnd(timed.start);
       if (voice.isFirst) playDrums(flattening.drums, voice, timed);
-      voice.accidentals.bar.clear();
+      endBar(voice.accidentals);
       voice.bar = timed;
       break;
     case "instrument":
@@ -297,8 +304,9 @@ function playGraceNotes(
   const volume = Math.round((2 / 3) * velocity);
   const { instrument } = voice.program;
   let time = start;
-  elem.midiGraceNotePitches = gracenotes.map((grace) => {
-    const { pitch } = pitchOf(flattening, voice, grace);
+  elem.midiGraceNotePitches = gracenotes.map((grace, ordinal) => {
+    const accidentals = accidentalsOfGrace(voice.accidentals, elem, ordinal);
+    const { pitch } = pitchOf(flattening, { ...voice, accidentals }, grace);
     const duration = toMillionths((grace.duration * room) / written);
     const common = { pitch, volume, instrument };
     voice.track.push({ cmd: "note", ...common, start: time, duration, gap: 0, style: "grace" });

@@ -172,7 +172,10 @@ function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteEleme
   }
   walk.noteEnd = endChar;
   // Grace notes sound first, so their signs hold for the note itself.
-  for (const note of graceNotes) changeNote(rewriting, walk, note);
+  const inLastBar = { ...walk, oldBar: new Map(), newBar: new Map() };
+  const firstHere = element.gracesBeforeBar ?? 0;
+  for (const [index, note] of graceNotes.entries())
+    changeNote(rewriting, index < firstHere ? inLastBar : walk, note);
   for (const [index, note] of notes.filter(({ grace }) => !grace).entries()) {
     changeNote(rewriting, walk, note, element.pitches?.[index]);
   }

@@ -40,7 +40,7 @@ test.each([
   ["a measure that goes on behind the line end", "^F2\nf2|", "^F^f"],
   ["a key with the same signs, and one with others", "^F [K:Am] f [K:D] f [K:C] F|", "^F^ff=F"],
   ["a tie from one of two notes on a line", "[F-^F]2 F F|[F^F-]4|F4|", "=^FF=F^F=^FF^F"],
-  ["grace notes in front of a bar line, which sound behind it", "^c4{c}|c4|", "^c=c"],
+  ["grace notes in front of a bar line", "^c4{c^d}|c4|d4|", "^c^cd"],
   ["accidentals for one octave", "%%propagate-accidentals octave\n^F f F f|", "^FfFf"],
   ["accidentals for one note", "%%propagate-accidentals not\n^F f F f|", "^Ff=Ff"],
 ])("one voice with %s", (_, music, expected) => {

@@ -53,7 +53,7 @@ interface SoundingNote {
 interface Moment {
   tick: number;
   endsMeasure: boolean;
-  /** In front of the bar line, though they sound behind it. */
+  /** In front of the bar line. */
   lastGraces: SoundingNote[];
   key?: Signature;
   graceNotes: SoundingNote[];
@@ -136,8 +136,8 @@ function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceStat
     };
     if (element.el_type === "bar") {
       moment.endsMeasure = true;
-      state.bar.clear();
       moment.lastGraces.push(...(element.gracenotes ?? []).map(soundOf));
+      state.bar.clear();
     } else if (element.el_type === "key" || element.el_type === "keySignature") {
       const key = soundingSignature(element);
       if (!sameSignature(key, state.key)) state.bar.clear();
