@@ -31,6 +31,8 @@ export interface TransactionMetadata {
   cleanupInfo?: unknown;
   /** Without it the annotations follow their notes. */
   annos?: readonly Annotation[];
+  /** Written like what somebody types, so the annotations follow the letters of their notes instead of the beats. */
+  isFreeText?: boolean;
   /** Voices get other names, but keep their places. */
   keepsPlaces?: boolean;
   prSelectedTrack?: number;
@@ -74,9 +76,10 @@ export function commitSourceTransaction(
   // Where the old text had no music, the annotations keep to their characters.
   const musicBefore = before ?? { ...after, abc: old, notes: [], tracks: [] };
   const formerTracks = formerPlaces(musicBefore, after, settings.keepsPlaces);
-  if (!("annos" in settings)) score.remapAnnotationAnchors(musicBefore, after, formerTracks);
+  if (!("annos" in settings || settings.isFreeText))
+    score.remapAnnotationAnchors(musicBefore, after, formerTracks);
   keepModel(after);
-  replaceText(text, "edit");
+  replaceText(text, settings.isFreeText ? "program" : "edit");
   selectABC();
   numberTracks(after);
   applySettings(settings);

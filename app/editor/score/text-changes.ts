@@ -35,55 +35,7 @@ export function narrowed({ from, to, removed, text }: TextChange): TextChange {
   };
 }
 
-/** A change as one of each line that differs: much of a text that is pasted over itself stays. */
-export function lineByLine({ from, removed, text }: TextChange): TextChange[] {
-  const changes: TextChange[] = [];
-  let place = from;
-  for (const [old, written] of pairedLines(removed, text)) {
-    const to = place + old.length;
-    if (old !== written) changes.push(narrowed({ from: place, to, removed: old, text: written }));
-    place = to;
-  }
-  return changes.reverse();
-}
-
-type Pair = readonly [old: string, written: string];
-
-/** Both texts from beginning to end. A line that each of them has once is the same one. */
-function* pairedLines(removed: string, text: string): Generator<Pair> {
-  const [old, written] = [linesOf(removed), linesOf(text)];
-  const numbers = numbersOfSingleLines(written);
-  let [next, nextWritten] = [0, 0];
-  for (const [line, number] of numbersOfSingleLines(old)) {
-    const numberWritten = numbers.get(line);
-    if (numberWritten === undefined || numberWritten < nextWritten) continue;
-    yield* pairsBetween(old.slice(next, number), written.slice(nextWritten, numberWritten));
-    yield [line, line];
-    [next, nextWritten] = [number + 1, numberWritten + 1];
-  }
-  yield* pairsBetween(old.slice(next), written.slice(nextWritten));
-}
-
-/** One by one where they are as many, else all together. */
-const pairsBetween = (old: readonly string[], written: readonly string[]): Pair[] =>
-  old.length === written.length
-    ? old.map((line, index) => [line, written[index] ?? ""])
-    : [[old.join(""), written.join("")]];
-
-const linesOf = (text: string) => text.split(/(?<=\n)/);
-
-function numbersOfSingleLines(lines: readonly string[]): Map<string, number> {
-  const numbers = new Map<string, number>();
-  const repeated = new Set<string>();
-  for (const [number, line] of lines.entries()) {
-    if (numbers.has(line)) repeated.add(line);
-    numbers.set(line, number);
-  }
-  for (const line of repeated) numbers.delete(line);
-  return numbers;
-}
-
-/** The same stretch of a text before and after a change. */
+/** The same stretch of a text before and after a change. What stands behind it, up to the next one, moves along. */
 export interface Rewritten {
   readonly start: number;
   readonly end: number;
@@ -101,6 +53,121 @@ export function rewrittenStretches(changes: readonly TextChange[]): Rewritten[] 
     return { start: from, end: to, newStart, newEnd };
   });
 }
+
+/** The same by lines and bars: much of a text that is written over itself is still there, maybe in another place. */
+export function rewrittenPieces(changes: readonly TextChange[], before: string): Rewritten[] {
+  const whole = changes.length === 1 ? changes.map((change) => withWholeLines(change, before)) : changes;
+  const rewritten: Rewritten[] = [];
+  for (const [index, { start, newStart }] of rewrittenStretches(whole).entries()) {
+    const { removed = "", text = "" } = whole.at(-1 - index) ?? {};
+    let growth = newStart - start;
+    for (const [old, written] of pairedPieces({ start, text: removed }, { start: newStart, text })) {
+      const moves = written.start - old.start;
+      if (moves !== growth) rewritten.push(stretchOf({ ...old, text: "" }, { ...written, text: "" }));
+      if (old.text !== written.text) rewritten.push(stretchOf(old, written));
+      growth = moves + written.text.length - old.text.length;
+    }
+  }
+  return rewritten;
+}
+
+/** A change of several lines may begin and end inside of two. */
+function withWholeLines(change: TextChange, before: string): TextChange {
+  const { from, to, removed, text } = change;
+  if (!removed.includes("\n") || !text.includes("\n")) return change;
+  const inFront = before.slice(before.lastIndexOf("\n", from - 1) + 1, from);
+  const [behind = ""] = before.slice(to).split(LINES, 1);
+  return {
+    from: from - inFront.length,
+    to: to + behind.length,
+    removed: inFront + removed + behind,
+    text: inFront + text + behind,
+  };
+}
+
+function stretchOf(old: Piece, written: Piece): Rewritten {
+  const end = old.start + old.text.length;
+  const { from, to, text } = narrowed({ from: old.start, to: end, removed: old.text, text: written.text });
+  const newStart = written.start + from - old.start;
+  return { start: from, end: to, newStart, newEnd: newStart + text.length };
+}
+
+interface Piece {
+  readonly start: number;
+  readonly text: string;
+}
+
+const LINES = /(?<=\n)/;
+const BARS = /(?<=\|)/;
+
+/** The whole old text in its order, each piece with the one that has taken its place. */
+function* pairedPieces(old: Piece, written: Piece, units = [LINES, BARS]): Generator<Pair> {
+  const [ends, ...finer] = units;
+  if (!ends || old.text === written.text) {
+    yield [old, written];
+    return;
+  }
+  const [pieces, writtenPieces] = [cut(old, ends), cut(written, ends)];
+  const kept = commonSingles(pieces, writtenPieces);
+  const writtenRuns = new Map(runsBehind(kept, writtenPieces).map((run) => [run.behind.text, run]));
+  for (const run of runsBehind(kept, pieces)) {
+    const writtenRun = writtenRuns.get(run.behind.text);
+    if (!writtenRun) continue;
+    yield [run.behind, writtenRun.behind];
+    for (const pair of pairsBetween(run, writtenRun)) yield* pairedPieces(...pair, finer);
+  }
+}
+
+type Pair = readonly [old: Piece, written: Piece];
+
+function cut({ start, text }: Piece, ends: RegExp): Piece[] {
+  let next = start;
+  return text.split(ends).map((piece) => {
+    next += piece.length;
+    return { start: next - piece.length, text: piece };
+  });
+}
+
+/** What each of two texts has once is the same. */
+function commonSingles(pieces: readonly Piece[], others: readonly Piece[]): ReadonlySet<string> {
+  const singles = singlesOf(others);
+  return new Set([...singlesOf(pieces)].filter((text) => singles.has(text)));
+}
+
+function singlesOf(pieces: readonly Piece[]): Set<string> {
+  const singles = new Set<string>();
+  const repeated = new Set<string>();
+  for (const { text } of pieces) (singles.has(text) ? repeated : singles).add(text);
+  for (const text of repeated) singles.delete(text);
+  return singles;
+}
+
+/** Pieces that aren't kept, and the kept one in front of them. */
+interface Run {
+  readonly behind: Piece;
+  readonly pieces: Piece[];
+}
+
+function runsBehind(kept: ReadonlySet<string>, pieces: readonly Piece[]): Run[] {
+  const runs: Run[] = [{ behind: { start: pieces[0]?.start ?? 0, text: "" }, pieces: [] }];
+  for (const piece of pieces) {
+    if (kept.has(piece.text)) runs.push({ behind: piece, pieces: [] });
+    else runs.at(-1)?.pieces.push(piece);
+  }
+  return runs;
+}
+
+/** One by one where they are as many, else all together. */
+function pairsBetween(old: Run, written: Run): Pair[] {
+  return old.pieces.length === written.pieces.length
+    ? old.pieces.map((piece, index) => [piece, written.pieces[index] ?? piece])
+    : [[joined(old), joined(written)]];
+}
+
+const joined = ({ behind, pieces }: Run): Piece => ({
+  start: behind.start + behind.text.length,
+  text: pieces.map(({ text }) => text).join(""),
+});
 
 /** The text without the changes. */
 export function textBefore(text: string, changes: readonly TextChange[]): string {

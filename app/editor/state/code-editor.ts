@@ -23,8 +23,8 @@ export interface TextChange {
   text: string;
 }
 
-/** Who changes the text: the user in the pane, a musical edit elsewhere, or the loading of another state. */
-export type Writer = "user" | "edit" | "load";
+/** Who changes the text: the user in the pane, a program in the same way, a musical edit, or the loading of another state. */
+export type Writer = "user" | "program" | "edit" | "load";
 
 export type ChangeListener = (changes: readonly TextChange[], writer: Writer) => void;
 

@@ -82,6 +82,36 @@ test("a mark hangs on the nearest note of the shown page, and one that isn't dra
   await mine.waitFor();
 });
 
+test("a mark keeps its note in whatever text a program writes", async () => {
+  const { read, change } = await openRemoteEditor();
+  const book = "X:1\nT:Reel\nL:1/4\nK:C\nCDEF|GABc|\n\nX:2\nT:Air\nL:1/4\nK:C\ngabc'|\n";
+  await change("source.replace", { text: book });
+  const marks = ["B", "b"].map((letter, tuneIndex) => {
+    const anchor = { start: book.lastIndexOf(letter), dx: 0, dy: -30 };
+    return { type: "fingering", text: "1", x: 50, y: 30, tuneIndex, anchor };
+  });
+  await change("annotations.upsert", { annotations: marks });
+  const patch = (at: string, text: string) => ({ start: book.indexOf(at), end: book.indexOf(at), text });
+  const reversed = book.trim().split("\n\n").reverse().join("\n\n");
+  const edits: [operation: string, params: Answer][] = [
+    ["source.patch", { patches: [patch("CDEF", "EE"), patch("|\n", "d")] }],
+    ["source.field", { tag: "L", value: "1/8" }],
+    ["source.replace", { text: book.replace("CDEF", "C2").replace("gab", "g2^ab") }],
+    ["source.replace", { text: reversed }],
+  ];
+  const marked = async () => {
+    const { text } = await read("source");
+    const { items } = await read("annotations");
+    return (items as typeof marks).map(({ anchor }) => String(text).charAt(anchor.start));
+  };
+  for (const [operation, params] of edits) {
+    await change(operation, params);
+    expect(await marked(), operation).toEqual(["B", "b"]);
+    await change("history.undo");
+    expect(await marked()).toEqual(["B", "b"]);
+  }
+});
+
 test("the name of a note never means another one, and no cursor stands in for a selection", async () => {
   const { read, change } = await openRemoteEditor();
   const firstNote = async () => ((await read("model")).notes as Answer[])[0]?.noteId;

@@ -1,7 +1,7 @@
 /** The marks of a tune that is cut go with its text, and are there again where that text is pasted. */
 import type { TextChange } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
-import { changeOfText, lineByLine, placeAfter } from "../text-changes";
+import { changeOfText, placeAfter, rewrittenPieces } from "../text-changes";
 import { removeAnnotations, replaceAnnotations } from "./list";
 import { lettersBetween } from "./note-letters";
 import { markFollower } from "./typed-changes";
@@ -31,7 +31,7 @@ export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: numbe
   for (const [index, change] of changes.entries()) {
     const inside = Math.max(0, change.text.indexOf(text));
     const pasted = change.text.includes(text) ? text : change.text;
-    const edits = lineByLine(changeOfText(text, pasted));
+    const edits = [changeOfText(text, pasted)];
     const start = placeAfter(changes, index) + inside;
     const firstTune = tuneOf(start + pasted.search(FIRST_LINE));
     if (firstTune === undefined || !isSameMusic(text, edits)) continue;
@@ -44,7 +44,7 @@ export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: numbe
 
 /** Most of its notes are as they were. */
 function isSameMusic(text: string, edits: readonly TextChange[]): boolean {
-  const gone = edits.flatMap(({ from, to }) => lettersBetween(text, from, to));
+  const gone = rewrittenPieces(edits, text).flatMap(({ start, end }) => lettersBetween(text, start, end));
   return 2 * gone.length < lettersBetween(text, 0, text.length).length;
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Annotation } from "../../state/annotations";
-import { changeOfText, lineByLine } from "../text-changes";
+import { changeOfText } from "../text-changes";
 import { markFollower } from "./typed-changes";
 
 const withoutStar = (text: string) => text.replace("*", "");
@@ -18,6 +18,9 @@ test.each([
   ["whose chord loses another one", ["C*[DFA]E", "C[*FA]E"]],
   ["between lines that are pasted with changes", ["CDE\nFG*A\nBcd", "CDEF\nFG*A\ncd"]],
   ["below a line that is pasted in", ["CDE\nFG*A\nBcd", "CDF\nGGG\nFG*A\nBcc"]],
+  ["whose bar gets neighbours in front and behind", ["CD|E*F|GA|", "cde|CD|E*F|GA|b|"]],
+  ["whose line changes places", ["CDE\nFGA\nB*cd\n", "B*cd\nCDE\nFGG\n"]],
+  ["below a line that changes places", ["w:a\nCD*E\nFGA\nw:b\nBcd\n", "w:b\nBcd\nw:a\nCD*F\nFGA\n"]],
   ["that goes with the words above it", ["CD\nw:a b\n*EF", "CD\nF", "CD\n*GF"]],
 ])("a mark stays with a note %s", (_, texts) => {
   expect(marked(texts)).toBe(texts.at(-1));
@@ -41,8 +44,7 @@ function marked(texts: readonly string[], keepsNear = false): string {
   const look = { type: "text", text: "", x: 0, y: 0, color: "#000000", size: 14 } as const;
   let mark: Annotation = { id: 1, ...look, auto: false, tuneIndex: 0, anchor };
   for (const after of texts.slice(1).map(withoutStar)) {
-    const changes = lineByLine(changeOfText(before, after));
-    mark = markFollower(before, after, changes, keepsNear)(mark);
+    mark = markFollower(before, after, [changeOfText(before, after)], keepsNear)(mark);
     before = after;
   }
   const { start } = mark.anchor ?? {};

@@ -5,7 +5,7 @@
 import { lastAtOrBefore } from "../../model/tune-source";
 import type { TextChange } from "../../platform";
 import type { Annotation } from "../../state/annotations";
-import { type Rewritten, rewrittenStretches } from "../text-changes";
+import { type Rewritten, rewrittenPieces } from "../text-changes";
 import { gapOf, inGap } from "./list";
 import { letterBeside, lettersBetween, lettersOfNote } from "./note-letters";
 
@@ -29,7 +29,7 @@ export function markFollower(
   changes: readonly TextChange[],
   keepsNear = false,
 ): (mark: Annotation) => Annotation {
-  const stretches = rewrittenStretches(changes);
+  const stretches = rewrittenPieces(changes, before);
 
   function followNote(mark: Annotation, anchor: Anchor): Annotation {
     const { start } = anchor;

@@ -3,10 +3,10 @@ import { documentText, knownABCModel } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { collectAstElements } from "../../model/tune-source";
 import { isNote } from "../../notation/elements";
-import { log, type SourceChange, type TextChange, type TunesNumbered } from "../../platform";
+import { log, type SourceChange, type TunesNumbered } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
 import { scorePagingState } from "../shown-pages";
-import { lineByLine, textBefore } from "../text-changes";
+import { textBefore } from "../text-changes";
 import { numbersBetween, placesBetween, touchesTunes, tuneFinder, tunePlaces } from "../tune-numbers";
 import { shownTune } from "../tune-selector";
 import { neighboursAfterEdit, offsetsAfterEdit } from "./anchor-offsets";
@@ -27,11 +27,12 @@ export function settleAnchors(): void {
   moveAnchors((start, tune) => (tune === tuneIndex ? (starts.get(start) ?? start) : start));
 }
 
-/** Runs at every change of the text. What the page itself writes comes with its marks in place. */
-export function followSourceChange({ changes, writer }: SourceChange): void {
-  if (writer !== "user") return;
+/** Runs at every change of the text. A musical edit, and what is loaded, come with their marks in place. */
+export function followSourceChange(change: SourceChange): void {
+  const { changes, writer } = change;
+  if (writer === "edit" || writer === "load") return;
   const abc = documentText();
-  if (annotations.annos.length > 0) followTyping(changes, abc);
+  if (annotations.annos.length > 0) followFreeText(change, abc);
   if (!touchesTunes(changes, abc)) return;
   const tuneOf = tuneFinder(tunePlaces(abc));
   // Who begins a tune in the middle of another one gives it notes of that, with their marks.
@@ -39,13 +40,16 @@ export function followSourceChange({ changes, writer }: SourceChange): void {
   pasteMarks(changes, tuneOf);
 }
 
-function followTyping(changes: readonly TextChange[], abc: string): void {
+function followFreeText({ changes, writer }: SourceChange, abc: string): void {
   const { annos: before } = annotations;
-  const follow = markFollower(textBefore(abc, changes), abc, changes.flatMap(lineByLine), isPaged());
+  const follow = markFollower(textBefore(abc, changes), abc, changes, isPaged());
   changeAnnotations(follow);
-  // A note that has just been taken away may be on its way back.
-  const isLeft = (mark: Annotation | undefined) => mark !== undefined && gapOf(mark)?.isLeft === true;
-  if (annotations.annos.some((mark, index) => isLeft(mark) && !isLeft(before[index]))) tellOfLoss();
+  // A note that somebody has just taken away may be on its way back.
+  const isLost = (mark: Annotation | undefined) => {
+    const gap = mark && gapOf(mark);
+    return gap !== undefined && (gap.isLeft === true || writer === "program");
+  };
+  if (annotations.annos.some((mark, index) => isLost(mark) && !isLost(before[index]))) tellOfLoss();
 }
 
 /** A mark without a note stands on the first page. Where there are others, it keeps to the nearest note. */

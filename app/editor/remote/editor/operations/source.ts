@@ -22,7 +22,7 @@ function replaceSource(abc: string, { preview }: RemoteContext): object | undefi
   const model = buildABCModel(abc, shownTuneIn(abc));
   if (preview) return { valid: true, notes: model.notes.length, diagnostics: model.diagnostics };
   if (abc === documentText()) return nothingDone(SAME_TEXT);
-  commitSourceTransaction(abc, "MCP source edit", undefined, {}, model);
+  commitSourceTransaction(abc, "MCP source edit", undefined, { isFreeText: true }, model);
   return undefined;
 }
 
