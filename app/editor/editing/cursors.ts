@@ -15,15 +15,31 @@ interface Lost {
 
 let lost: { readonly edited?: Lost | undefined; readonly atCursor?: Lost | undefined } = {};
 
+/** Who has the cursors. */
+interface Chosen {
+  readonly edited: readonly Musician[];
+  readonly atCursor: readonly Musician[];
+}
+
+/** In the tunes of the book that are out of sight. */
+const left = new WeakMap<Players, Chosen>();
+let shownTune: number | undefined;
+
 /**
  * From now on they are those of this music, which is the one that plays and that the grids show. The cursors go along with
  * their voices. While it isn't known, the numbers stay as they are.
  */
 export function numberTracks(music: MusicModel | undefined): Players {
   const next = music ? musiciansOf(music) : players;
+  const isOtherTune = music?.source === "abc" && music.index !== shownTune;
+  if (isOtherTune) shownTune = music.index;
   if (next === players) return players;
-  const edited = musiciansUnder(pianoRoll.prSelectedTrack, lost.edited);
-  const atCursor = musiciansUnder(tracker.tkCursorTrack, lost.atCursor);
+  const present = {
+    edited: musiciansUnder(pianoRoll.prSelectedTrack, lost.edited),
+    atCursor: musiciansUnder(tracker.tkCursorTrack, lost.atCursor),
+  };
+  if (isOtherTune) left.set(players, present);
+  const { edited, atCursor } = (isOtherTune && left.get(next)) || present;
   players = next;
   pianoRoll.prSelectedTrack = trackOf(edited);
   tracker.tkCursorTrack = trackOf(atCursor);

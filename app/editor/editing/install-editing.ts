@@ -7,6 +7,8 @@ import { applyHarmonize, forgetHarmonyKey } from "./harmonize";
 import { insABC } from "./insert-notation";
 import { addVerse, renderLyricsEditor, syncLyricsFromABC } from "./lyrics";
 import { musicalError } from "./musical-error";
+import { followTuneMusicians } from "./musicians";
+import { documentText } from "./open-music";
 import {
   openHarmonize,
   openHelp,
@@ -32,6 +34,10 @@ export function installEditing(): void {
   document.addEventListener("velmora-language-change", renderLyricsEditor);
   events.tuneSelected.on({ name: "tempo", run: followShownTune });
   events.tunesNumbered.on({ name: "tempo", run: followTempos });
+  events.tunesNumbered.on({
+    name: "musicians",
+    run: ({ numberOf }) => followTuneMusicians(numberOf, documentText() === ""),
+  });
   appElement("m-harmonize")?.addEventListener("close", forgetHarmonyKey);
   defineCommands({
     newTune,

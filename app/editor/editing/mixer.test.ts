@@ -5,6 +5,7 @@ import { textPane } from "../../../test/text-pane";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
+import { Velmora } from "../state/velmora";
 import { prTrackVisibility, restoreMixer, setVoiceVol, showTrack, voiceStates } from "./mixer";
 import { getABCModel, replaceText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
@@ -29,6 +30,7 @@ const settings = () => {
 
 beforeEach(() => {
   documentState.editor = textPane("");
+  Velmora.tuneIndex = 0;
   restoreMixer({});
 });
 
@@ -96,6 +98,32 @@ test("the cursors go back to a voice that had no name for a moment, and to none 
   expect(cursorsAfter(SOPRANO, BASS)).toEqual([0, 1]);
   pianoRoll.prSelectedTrack = 1;
   expect(cursorsAfter(SOPRANO, ALTO, BASS)).toEqual([2, 2]);
+});
+
+test("each tune of a book has its own voices, except for those that somebody gave the same name", () => {
+  const show = (tune: number) => {
+    Velmora.tuneIndex = tune;
+    return settings().map(([level]) => level);
+  };
+  const cursors = () => [pianoRoll.prSelectedTrack, tracker.tkCursorTrack];
+  const tunes = [
+    'V:1 name="Alto"\nC|\nV:2 name="Bass"\nC|\nV:T\nC|',
+    "C|",
+    'V:1 name="Bass"\nC|\nV:2\nC|\nV:T\nC|',
+  ];
+  replaceText(tunes.map((music, tune) => `X:${tune}\nK:C\n${music}\n`).join("\n"), "edit");
+  show(0);
+  for (const [track, level] of [10, 20, 30].entries()) setVoiceVol(track, level);
+  [pianoRoll.prSelectedTrack, tracker.tkCursorTrack] = [1, 2];
+  expect(show(1)).toEqual([undefined]);
+  expect(cursors()).toEqual([0, 0]);
+  expect(show(2)).toEqual([20, undefined, 30]);
+  setVoiceVol(1, 40);
+  pianoRoll.prSelectedTrack = 1;
+  expect(show(0)).toEqual([10, 20, 30]);
+  expect(cursors()).toEqual([1, 2]);
+  expect(show(2)).toEqual([20, 40, 30]);
+  expect(cursors()).toEqual([1, 0]);
 });
 
 test("a melody keeps its level when it gets a name beside a new voice", () => {

@@ -4,16 +4,17 @@
  */
 import { trackName } from "../model/midi-model";
 import type { MusicModel, Track } from "../model/model-types";
-import { guessTracks, type Musician, voiceKeys } from "../model/voice-match";
+import { guessTracks, isNamesake, type Musician, voiceKeys } from "../model/voice-match";
+import type { NewTuneNumber } from "../platform";
 import { transport } from "../state/transport";
 import type { WorkingMidi } from "../state/working-midi";
 
 /** By track. A MIDI track has one for each voice that it is written as. */
 export type Players = readonly (readonly Musician[])[];
 
-/** The text's voices as they were met last. */
+/** The voices of a tune as they were met last. */
 interface WrittenVoices {
-  readonly tune: Pick<MusicModel, "index" | "title">;
+  readonly title: string;
   readonly tracks: readonly Track[];
   readonly keys: readonly string[];
   readonly players: Players;
@@ -21,22 +22,23 @@ interface WrittenVoices {
   readonly gone: readonly (Musician | undefined)[];
 }
 
-export interface Ensemble {
+interface TuneEnsemble {
   /** Also those of voices that have gone: whoever cuts one and pastes it elsewhere finds it as it was. */
   readonly named: ReadonlyMap<string, Musician>;
   readonly written: WrittenVoices | undefined;
 }
 
-const NOBODY: Ensemble = { named: new Map(), written: undefined };
+/** For each tune of the book that was shown, by its number. */
+export type Ensemble = ReadonlyMap<number, TuneEnsemble>;
 
-let ensemble = NOBODY;
+let ensemble: Ensemble = new Map();
 const files = new WeakMap<WorkingMidi, Players>();
 
 /** All that an undo needs to find everybody again. */
 export const presentEnsemble = (): Ensemble => ensemble;
 
 /** Without one, another document begins. */
-export function restoreEnsemble(former: Ensemble = NOBODY): void {
+export function restoreEnsemble(former: Ensemble = new Map()): void {
   ensemble = former;
 }
 
@@ -49,33 +51,49 @@ export function musiciansOf(music: MusicModel): Players {
 // ---------------------------------------------------------------- The text
 
 function playersOfText(music: MusicModel): Players {
-  const { written } = ensemble;
-  if (written?.tracks === music.tracks) return written.players;
-  const met = meet(music, written);
-  const named = new Map(ensemble.named);
+  const { index = 0 } = music;
+  const tune = ensemble.get(index) ?? { named: firstMet(music), written: undefined };
+  if (tune.written?.tracks === music.tracks) return tune.written.players;
+  const met = meet(music, tune);
+  const named = new Map(tune.named);
   for (const [place, key] of met.keys.entries()) {
     for (const musician of met.players[place] ?? []) named.set(key, musician);
   }
-  ensemble = { named, written: met };
+  ensemble = new Map(ensemble).set(index, { named, written: met });
   return met.players;
 }
 
-/** Where neither its title nor any voice is there, another tune has taken its place. */
-const isSameTune = (
-  { tune, keys }: WrittenVoices,
-  { index, title }: WrittenVoices["tune"],
-  present: ReadonlySet<string>,
-): boolean => tune.index === index && (tune.title === title || keys.some((key) => present.has(key)));
+/** Those whom another tune of the book or the MIDI file knows already. */
+function firstMet(music: MusicModel): ReadonlyMap<string, Musician> {
+  const keys = voiceKeys(music);
+  if (ensemble.size === 0) return namedByFile(music, keys);
+  const others = [...ensemble.values()].flatMap(({ written }) =>
+    (written?.tracks ?? []).map((track, place) => ({ track, musician: written?.players[place]?.[0] })),
+  );
+  const named = new Map<string, Musician>();
+  const taken = new Set<Musician>();
+  for (const [place, track] of music.tracks.entries()) {
+    const known = others.find(
+      ({ track: other, musician }) => musician && !taken.has(musician) && isNamesake(track, other),
+    )?.musician;
+    if (!known) continue;
+    taken.add(known);
+    named.set(keys[place] ?? "", known);
+  }
+  return named;
+}
 
-function meet(music: MusicModel, before: WrittenVoices | undefined): WrittenVoices {
-  const { index, title, tracks } = music;
-  const tune = { index, title };
+/** Where neither its title nor any voice is there, another tune has taken its place. */
+const isSameTune = (before: WrittenVoices, title: string, present: ReadonlySet<string>): boolean =>
+  before.title === title || before.keys.some((key) => present.has(key));
+
+function meet(music: MusicModel, { named, written }: TuneEnsemble): WrittenVoices {
+  const { title, tracks } = music;
   const keys = voiceKeys(music);
   const present = new Set(keys);
-  const former = before && isSameTune(before, tune, present) ? before : undefined;
-  if (former && keys.join("\n") === former.keys.join("\n")) return { ...former, tune, tracks };
+  const former = written && isSameTune(written, title, present) ? written : undefined;
+  if (former && keys.join("\n") === former.keys.join("\n")) return { ...former, title, tracks };
 
-  const named = ensemble.named.size > 0 ? ensemble.named : namedByFile(music, keys);
   const gone = former?.keys.map((key) => (present.has(key) ? undefined : named.get(key))) ?? [];
   const stays = new Set(former?.keys);
   const taken = new Set(keys.map((key) => (stays.has(key) ? named.get(key) : undefined)));
@@ -90,7 +108,14 @@ function meet(music: MusicModel, before: WrittenVoices | undefined): WrittenVoic
     taken.add(musician);
     return [musician];
   });
-  return { tune, tracks, keys, players, gone };
+  return { title, tracks, keys, players, gone };
+}
+
+/** `isEmptied` says that the whole text has gone: whoever cuts it may paste it again. */
+export function followTuneMusicians(numberOf: NewTuneNumber, isEmptied: boolean): void {
+  if (isEmptied) return;
+  const moved = [...ensemble].map(([tune, musicians]) => [numberOf(tune), musicians] as const);
+  ensemble = new Map(moved.flatMap(([tune, musicians]) => (tune === undefined ? [] : [[tune, musicians]])));
 }
 
 /**
@@ -100,18 +125,22 @@ function meet(music: MusicModel, before: WrittenVoices | undefined): WrittenVoic
 export function formerPlaces(before: MusicModel, after: MusicModel, keepsPlaces = false): number[] {
   const players = musiciansOf(before);
   if (keepsPlaces) keepPlaces(before, after);
-  return musiciansOf(after).map(([musician]) => players.findIndex(([other]) => other === musician));
+  // It has its old number until the text is written.
+  return musiciansOf({ ...after, index: before.index ?? 0 }).map(([musician]) =>
+    players.findIndex(([other]) => other === musician),
+  );
 }
 
 function keepPlaces(before: MusicModel, after: MusicModel): void {
   const players = musiciansOf(before);
-  const named = new Map(ensemble.named);
+  const { index = 0 } = before;
+  const named = new Map(ensemble.get(index)?.named);
   for (const [place, key] of voiceKeys(after).entries()) {
     const [musician] = players[place] ?? [];
     if (musician) named.set(key, musician);
     else named.delete(key);
   }
-  ensemble = { named, written: undefined };
+  ensemble = new Map(ensemble).set(index, { named, written: undefined });
 }
 
 // ---------------------------------------------------------------- The working MIDI
@@ -131,11 +160,11 @@ export function keepTracks(before: WorkingMidi, edited: WorkingMidi, former: rea
   );
 }
 
-/** The open text was written from this file: `voiceTracks` has the number of each voice's track. */
+/** The open text, a single tune, was written from this file: `voiceTracks` has the number of each voice's track. */
 export function keepTranscription(midi: WorkingMidi, voiceTracks: readonly number[]): void {
   const voices = voiceTracks.map((_, voice) => ({ voiceId: String(voice + 1) }));
   const keys = voiceKeys({ source: "abc", tracks: voices });
-  ensemble = { named: shareOut(midi, keys, voiceTracks), written: undefined };
+  ensemble = new Map([[0, { named: shareOut(midi, keys, voiceTracks), written: undefined }]]);
 }
 
 /** Nobody knows any more how the text of a saved project was written. */

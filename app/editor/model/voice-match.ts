@@ -24,6 +24,18 @@ export function voiceKeys({ source, tracks }: Voices): string[] {
   });
 }
 
+/** What a voice is called when nobody has named it. */
+export const unnamedVoice = (voiceId: string) => `Voice ${voiceId}`;
+
+type NamedVoice = Pick<Track, "voiceId" | "name">;
+
+/** For voices of two tunes: somebody has given them the same name. A number is none, since each tune has a first voice. */
+export function isNamesake(one: NamedVoice, other: NamedVoice): boolean {
+  if ([one, other].every(({ voiceId, name }) => name !== unnamedVoice(voiceId)))
+    return one.name === other.name;
+  return one.voiceId === other.voiceId && !/^\d+$/.test(one.voiceId);
+}
+
 /**
  * For each voice of a transcription the place of its MIDI track, as far as names tell it: a track, or a hand of it, has
  * that of its instrument. Voices with other names came later.

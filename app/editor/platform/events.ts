@@ -96,6 +96,7 @@ export const events = {
     "follow",
     "loop",
     "tempo",
+    "musicians",
     "pianoRoll",
   ]),
   /** Text, tune or source are others now, or an edited copy was given up: what was derived from the music is void. */

@@ -22,6 +22,7 @@ import type { TempoMapEvent } from "../tempo-map";
 import type { TuneSource } from "../tune-source";
 import { SAME_BEAT } from "../units";
 import { trackColor } from "../vocabulary";
+import { unnamedVoice } from "../voice-match";
 import { addBound, MOST_MEASURES } from "./measures";
 import { tempoConflict } from "./tempos";
 
@@ -382,7 +383,7 @@ function trackOf(walk: Walk): Track {
   return {
     index,
     voiceId,
-    name: walk.name || `Voice ${voiceId}`,
+    name: walk.name || unnamedVoice(voiceId),
     program: isDrums ? 0 : program,
     channel: isDrums
       ? DRUM_CHANNEL

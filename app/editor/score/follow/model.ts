@@ -30,6 +30,7 @@ export function restoreFollowSettings(input: unknown): void {
 export function followTuneVoices({ numberOf }: TunesNumbered): void {
   const { prefs } = followState;
   prefs.voices = renumberedVoices(prefs.voices, numberOf);
+  if (followed) followed = { ...followed, tune: numberOf(followed.tune) ?? -1 };
 }
 
 /** The text has changed: nothing that was known of it holds. */
@@ -94,15 +95,18 @@ let followed: Followed | undefined;
 
 interface Followed {
   readonly document: OpenDocument;
+  readonly tune: number;
   readonly key: string;
   readonly musician: Musician | undefined;
 }
 
 /** Where somebody has chosen a voice it is that one, whatever it is called now. */
 function chooseVoice(voices: readonly FollowVoice[], model: MusicModel): FollowVoice | undefined {
-  const saved = followState.prefs.voices[Velmora.tuneIndex];
+  const { tuneIndex: tune } = Velmora;
+  const saved = followState.prefs.voices[tune];
   const players = musiciansOf(model);
-  const isKnown = followed?.document === documentState.openDocument && followed.key === saved;
+  const isKnown =
+    followed?.document === documentState.openDocument && followed.tune === tune && followed.key === saved;
   const chosen = voices.find(({ key }, place) =>
     isKnown ? players[place]?.[0] === followed?.musician : key === saved,
   );
@@ -112,8 +116,10 @@ function chooseVoice(voices: readonly FollowVoice[], model: MusicModel): FollowV
 }
 
 export function keepChosen({ key, track }: FollowVoice, model: MusicModel): void {
-  followState.prefs.voices[Velmora.tuneIndex] = key;
-  followed = { document: documentState.openDocument, key, musician: musiciansOf(model)[track.index]?.[0] };
+  const { tuneIndex: tune } = Velmora;
+  followState.prefs.voices[tune] = key;
+  const [musician] = musiciansOf(model)[track.index] ?? [];
+  followed = { document: documentState.openDocument, tune, key, musician };
 }
 
 /** Maps the followed voice to the time axis of `model`, which plays or is about to. */
