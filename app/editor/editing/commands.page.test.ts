@@ -96,26 +96,28 @@ test.each([
   expect(questions).toEqual([]);
 });
 
-test("an instrument goes with all its voices, and its second one alone", async () => {
-  const horn = 'V:3 name="Horn"\nG4|';
-  const page = await openTune(`X:1\nL:1/4\n%%score (1 2) 3\nK:C\nV:1 name="Trumpet"\nc4|\nV:2\nE4|\n${horn}`);
+test.each([
+  ["without a nameless one beside it", 0, "(1 2) 3", "", "Soprano", [0]],
+  ["with its overlay", 1, "(1 2) 3", " rhythm=played", "Soprano 2", [1]],
+  ["with what was played together with it", 0, "(1 2) 3", " rhythm=played", "Soprano, Soprano 2", [0, 1]],
+  ["without the other hand", 0, "{1 2}", " rhythm=played", "Soprano", [0]],
+])("a voice is deleted %s", async (_, track, layout, playing, names, gone) => {
+  const voices = [
+    `V:1 name="Soprano"${playing}\nc4|\n`,
+    `V:2${playing}\nE4&C4|\n`,
+    ...(layout.includes("3") ? ['V:3 name="Horn"\nG4|\n'] : []),
+  ];
+  const header = "X:1\nL:1/4\nK:C\n";
+  const page = await openTune(`%%score ${layout}\n${header}${voices.join("")}`);
   const questions: string[] = [];
   page.on("dialog", (dialog) => {
     questions.push(dialog.message());
-    dialog.accept();
+    return dialog.accept();
   });
-  for (const [track, rest] of [
-    [1, `%%score (1 ) 3\nK:C\nV:1 name="Trumpet"\nc4|\n${horn}`],
-    [0, `%%score  3\nK:C\n${horn}`],
-  ] as const) {
-    await page.evaluate((track) => window.modules.editing.prDeleteVoice(track), track);
-    expect(await source(page)).toBe(`X:1\nL:1/4\n${rest}`);
-    await page.evaluate(() => window.modules.library.undoProject());
-  }
-  expect(questions.map((question) => /Trumpet.*(?= and)/.exec(question)?.[0])).toEqual([
-    "Trumpet 2",
-    "Trumpet",
-  ]);
+  await page.evaluate((track) => window.modules.editing.prDeleteVoice(track), track);
+  const rest = voices.filter((_, voice) => !gone.includes(voice));
+  expect((await source(page)).split(header)[1]).toBe(rest.join(""));
+  expect(questions).toEqual([`Delete voice ${names} and its notes?`]);
 });
 
 test("words are edited line by line, and a change keeps the way to the next field", async () => {

@@ -111,13 +111,13 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
     const trackIndex = chosen();
     const target = tracks.find(({ index }) => index === trackIndex);
     if (!target) throw new Refusal("Voice does not exist");
-    const gone = instrumentOf(target, tracks);
+    const gone = voicesWith(target, tracks);
     const kept = tracks.filter((track) => !gone.includes(track));
     if (kept.length === 0) throw new Refusal("Keep at least one voice");
     const rest = { ...data, tracks: kept, notes: data.notes.filter(playedBy(kept)) };
     // What can't be done isn't asked.
     const edited = data.source === "midi" ? undefined : textWithout(gone, rest);
-    if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", target.name)))) return false;
+    if (!(await confirmForDocument(tr("Delete voice {0} and its notes?", namesOf(gone))))) return false;
     if (!edited) return await services.imports.commitMidiEdit(rest);
     if (documentText() !== data.abc) {
       throw new Refusal("The source changed; the graphical view was refreshed. Repeat the edit.");
@@ -128,11 +128,26 @@ async function deleteVoice(chosen: () => number): Promise<boolean> {
   }
 }
 
-/** The voice with its overlays, which are tracks of their own, and with those that would lose their name with it. */
-function instrumentOf({ voiceId }: Track, tracks: readonly Track[]): Track[] {
-  const own = new Set(tracks.flatMap((track) => (track.voiceId === voiceId ? track.index : [])));
-  return tracks.filter(({ index, leader = index }) => own.has(index) || own.has(leader));
+/**
+ * The voice with its overlays, which are tracks of their own. What somebody has played goes with all the voices that it
+ * had to be written in, as long as others stay.
+ */
+function voicesWith({ voiceId }: Track, tracks: readonly Track[]): Track[] {
+  const own = tracks.filter((track) => track.voiceId === voiceId);
+  const numbers = new Set(own.map(({ index }) => index));
+  const written = sourceFields(documentText()).filter(({ tag }) => tag === "V");
+  const played = new Set(written.flatMap(({ voice, value }) => (/\srhythm=/.test(value) ? voice : [])));
+  const isPartOf = ({ leader = -1, voiceId }: Track) => numbers.has(leader) && played.has(voiceId);
+  const all = tracks.filter((track) => own.includes(track) || isPartOf(track));
+  return all.length < tracks.length ? all : own;
 }
+
+/** An overlay has no name of its own. */
+const namesOf = (tracks: readonly Track[]) =>
+  tracks
+    .filter(({ voiceId }, index) => voiceId !== tracks[index - 1]?.voiceId)
+    .map(({ name }) => name)
+    .join(", ");
 
 const playedBy = (tracks: readonly Track[]) => {
   const indexes = new Set(tracks.map(({ index }) => index));
