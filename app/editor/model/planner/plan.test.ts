@@ -148,6 +148,8 @@ test.each<[string, string, Edit, string]>([
     "V:1 clef=perc\nD,2 [I:MIDI vol 20]D,2|\n",
   ],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
+  ["a drum kit", "V:1 clef=perc\nC8|\n", program(41), "V:1 clef=perc\n[I:MIDI program 10 41]C8|\n"],
+  ["a drum kit again", "[I:MIDI program 10 7]C8|", program(41), "[I:MIDI program 10 41]C8|"],
   ["the instrument of a voice with an overlay", "C8&E8|", program(41), "[I:MIDI program 41]C8&E8|"],
   [
     "an instrument and the first note's volume",

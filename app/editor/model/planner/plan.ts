@@ -105,8 +105,10 @@ function changeProgram(
   if (first === undefined) throw new Refusal("This empty voice has no source location for its instrument.");
   checkedNumber(program, 0, 127, "Program");
   const end = volumeStart(abc, first);
-  const written = /\[I:MIDI program \d+\][ \t]*$/.exec(abc.slice(Math.max(0, end - 40), end))?.[0] ?? "";
-  const field = `[I:MIDI program ${program}]`;
+  const written =
+    /\[I:MIDI program (?:10 )?\d+\][ \t]*$/.exec(abc.slice(Math.max(0, end - 40), end))?.[0] ?? "";
+  // Without the channel, a program would make a melody of what the clef alone says is for drums.
+  const field = `[I:MIDI program ${track.isDrums ? "10 " : ""}${program}]`;
   // Two insertions at one place make one patch: the instrument, then a volume that is new as well.
   const volumes = written ? [] : patches.filter((patch) => patch.start === end && patch.end === end);
   for (const patch of volumes) patch.text = field + patch.text;
