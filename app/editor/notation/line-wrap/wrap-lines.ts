@@ -92,7 +92,7 @@ function carryForward(voice: Voice, { staff, voice: voiceIndex }: MusicSegment, 
 }
 
 /** A line's last bar shows no number: the next line shows it at its start. */
-function numberBars(voice: Voice, carried: Carried): void {
+function renumberBars(voice: Voice, carried: Carried): void {
   for (const [index, element] of voice.entries()) {
     if (isNote(element) && element.rest?.type !== "spacer") {
       carried.measuresBegun = Math.max(carried.measuresBegun, measuresOf(element));
@@ -160,7 +160,7 @@ export function wrapLines(
     const staff = line.staff[segment.staff];
     const direction = carried.stems.get(`${segment.staff} ${segment.voice}`);
     carryForward(voice, segment, carried);
-    if (numbered && segment.staff === 0 && segment.voice === 0) numberBars(voice, carried);
+    if (numbered && segment.staff === 0 && segment.voice === 0) renumberBars(voice, carried);
     if (direction) voice.unshift({ el_type: "stem", direction });
     while (staff && staff.voices.length < segment.voice) staff.voices.push([]);
     staff?.voices.push(voice);
