@@ -53,6 +53,8 @@ export interface Slot {
   key?: Signature;
   /** Counts the bars and keys of the voice up to here: an accidental reaches no further. */
   bar?: number;
+  /** From the voice's last bar line to here. */
+  inBar?: Beats;
   ornamentDecorations?: string[];
   /** Diatonic step to its lower and upper neighbour. */
   ornamentAux?: Record<number, [lower: MidiPitch, upper: MidiPitch]>;

@@ -252,6 +252,7 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     octave: element.octave,
     key: walk.accidentals.key,
     bar: walk.bar,
+    inBar: beat - walk.barStart,
     ornamentDecorations,
   };
   if (relevant(ornamentDecorations)) slot.ornamentAux = {};

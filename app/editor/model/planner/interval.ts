@@ -2,7 +2,6 @@
 
 import { Refusal } from "../../languages/refusal";
 import { Fraction } from "../fraction";
-import { barLinesOf } from "../from-abc/measures";
 import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
@@ -17,8 +16,8 @@ import { editedRawVolume, volumeField } from "./volume";
 type Stretch = Omit<Slot, "rest" | "program">;
 
 interface Surroundings {
-  /** The stretch goes on where the voice's written music ends, and gets the bar lines that are missing there. */
-  tail?: boolean;
+  /** Bar lines that the stretch gets, in order. */
+  bars?: readonly number[];
   signs?: SignsInForce;
   /** Written where they hold from: notes are cut there. */
   fields?: readonly { beat: number; text: string }[];
@@ -30,13 +29,11 @@ export function renderEditedInterval(
   slot: Stretch,
   notes: readonly ModelNote[],
   baseline: MusicModel,
-  { tail = false, signs = new SignsInForce(source), fields = [] }: Surroundings = {},
+  { bars = restBars(slot, baseline), signs = new SignsInForce(source), fields = [] }: Surroundings = {},
 ): string {
   const voiceId = baseline.tracks[slot.track]?.voiceId;
   const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
   const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
-  const hasBars = tail || slot.element?.rest?.type.includes("multimeasure");
-  const bars = hasBars ? barsInside(slot, baseline, tail) : [];
   const parts: string[] = [];
   signs.enter(slot);
   let nextBar = 0;
@@ -109,12 +106,9 @@ function renderPiece(
   return `${dot}${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;
 }
 
-/** Bar lines strictly inside the stretch: those of the tune, then with `tail` as many as the last meter gives. */
-function barsInside(slot: Stretch, model: MusicModel, tail: boolean): number[] {
-  const { measures } = model;
-  const end = measures.at(-1)?.endBeat ?? 0;
-  const meter = meterAt(metersOf(model), end);
-  const further = tail ? barLinesOf(slot.endBeat - end, [{ ...meter, beat: 0 }]) : [];
-  const bars = [...measures.map(({ endBeat }) => endBeat), ...further.slice(1).map((beat) => end + beat)];
-  return bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
+/** A rest of many bars is written bar by bar. */
+function restBars(slot: Stretch, { measures }: MusicModel): number[] {
+  if (!slot.element?.rest?.type.includes("multimeasure")) return [];
+  const ends = measures.map(({ endBeat }) => endBeat);
+  return ends.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
 }

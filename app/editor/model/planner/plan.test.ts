@@ -170,6 +170,31 @@ test.each<[string, string, Edit, string]>([
   expect(planned(header + music, edit)).toBe(header + result);
 });
 
+/** C, D, E and so on, one after another; the first one at `beat`. */
+function writtenOn(abc: string, beat: number, quarters: number, count: number, track = 0): string {
+  return [60, 62, 64, 65, 67, 69, 71, 72]
+    .slice(0, count)
+    .reduce((text, midi, index) => planned(text, add(beat + index * quarters, quarters, midi, track)), abc);
+}
+
+test.each<[string, string, [beat: number, quarters: number, count: number, track?: number], string]>([
+  ["a full bar", "C8|", [4, 1, 5], "C8 | C2 D2 E2 F2 | G2 |"],
+  ["a bar that is begun", "C8|C4|]", [6, 1, 3], "C8|C4 C2 D2 | E2 |]"],
+  ["a pickup", "G2|", [1, 2, 3], "G2 | C4 D4 | E4 |"],
+  ["music without bar lines", "C4 D2", [3, 1, 2], "C4 D2 C2 | D2"],
+  ["music without a meter", "M:none\nC8|C8", [8, 1, 3], "M:none\nC8|C8 C2 D2 E2"],
+  ["another meter", "C8|[M:2/4]C4|", [6, 1, 3], "C8|[M:2/4]C4 | C2 D2 | E2 |"],
+  [
+    "a voice that ends before the others",
+    "V:1\nC8|C8|C4\nV:2\nC8|\n",
+    [4, 2, 5, 1],
+    "V:1\nC8|C8|C4\nV:2\nC8 | C4 D4 | E4 F4 | G4 |\n",
+  ],
+])("notes written on behind %s stand in full bars", (_, music, notes, result) => {
+  const abc = writtenOn(HEADER + music, ...notes);
+  expect(abc.replaceAll(/\[I:MIDI vol \d+\]/g, "")).toBe(HEADER + result);
+});
+
 const UNCHANGED =
   "The requested edit could not preserve the other notes, instruments or timing. Source unchanged.";
 const WORDS = "The words under these notes can't go along.";

@@ -1,6 +1,5 @@
 /** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
 import { Refusal } from "../../languages/refusal";
-import { signatureOf } from "../../notation/transpose/spelling";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
@@ -8,6 +7,7 @@ import { renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
+import { blankBefore, writtenOn } from "./writing-on";
 import { editableSlotParts, type SlotParts, stripEditedRhythm } from "./written-music";
 
 export interface VoiceEdit {
@@ -45,15 +45,12 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
     run = undefined;
   }
-  const further = extension(edit, slots, signs);
+  const further = writtenOn(edit, signs);
   for (const patch of patches) {
     if (patch.end !== further?.start) patch.text += blankBefore(source.abc, patch.end);
   }
   return further ? [...patches, further] : patches;
 }
-
-/** Keeps new music apart from what follows, without one more blank for every edit. */
-const blankBefore = (abc: string, position: number) => (/^\s?$/.test(abc.charAt(position)) ? "" : " ");
 
 // ---------------------------------------------------------------- affected slots
 
@@ -191,46 +188,4 @@ function tiesOf({ notes }: MusicModel, track: Track, slots: readonly Slot[]): Li
     }
   }
   return ties;
-}
-
-// ---------------------------------------------------------------- behind the written music
-
-/** Writes on where the voice shall sound longer than it is written. */
-function extension(
-  { source, baseline, track, desired }: VoiceEdit,
-  slots: readonly Slot[],
-  signs: SignsInForce,
-): TextPatch | undefined {
-  const { abc, fields } = source;
-  const last = slots.at(-1);
-  const beat = last?.endBeat ?? 0;
-  const endBeat = desired.reduce((end, note) => Math.max(end, note.endBeat), 0);
-  if (endBeat <= beat + EDIT_EPSILON) return undefined;
-  const start = last ? (last.end ?? 0) : endOfDefinition(source, track);
-  const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
-  const { transpose = 0, octave, bar } = last ?? {};
-  const tail = { beat, endBeat, track: track.index, start, transpose, octave, key, bar };
-  const write = () => renderEditedInterval(source, tail, desired, baseline, { tail: true, signs });
-  if (!last) return { start, end: start, text: `\n${write()}${blankBefore(abc, start)}` };
-
-  const next = fields.find((field) => field.tag === "V" && field.start >= start);
-  const behind = abc.slice(start, next?.start ?? source.end);
-  if (/:\||\|:|\[\d/.test(behind)) {
-    throw new Refusal("Extend a repeated ending explicitly in ABC before adding notes past it.");
-  }
-  const isFull = baseline.measures.some((measure) => isSame(measure.endBeat, beat));
-  const closesBar = isFull && /^\s*\|/.test(behind);
-  if (closesBar) signs.endBar();
-  return { start, end: start, text: `${closesBar ? " | " : " "}${write()}${blankBefore(abc, start)}` };
-}
-
-/** Where the music of a voice begins that has nothing but its `V:` line and further fields. */
-function endOfDefinition({ fields, end }: TuneSource, track: Track): number {
-  const voices = fields.filter(({ tag, inline }) => tag === "V" && !inline);
-  const definition = voices.find(({ voice }) => voice === track.voiceId) ?? voices[track.index];
-  const next = voices.find(({ start }) => start > (definition?.start ?? end));
-  const own = fields.filter(
-    ({ start }) => start >= (definition?.start ?? 0) && start < (next?.start ?? Number.POSITIVE_INFINITY),
-  );
-  return own.at(-1)?.end ?? end;
 }
