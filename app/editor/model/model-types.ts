@@ -55,6 +55,8 @@ export interface Slot {
   bar?: number;
   /** From the voice's last bar line to here. */
   inBar?: Beats;
+  /** How loud its bar is: for the first note, notes on beats and all others. */
+  volumes?: readonly number[];
   ornamentDecorations?: string[];
   /** Diatonic step to its lower and upper neighbour. */
   ornamentAux?: Record<number, [lower: MidiPitch, upper: MidiPitch]>;

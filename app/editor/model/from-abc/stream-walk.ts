@@ -12,7 +12,7 @@ import {
   startingAccidentals,
 } from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
-import { accentPlace } from "../beat-accents";
+import { volumeAt } from "../beat-accents";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
 import { DRUM_CHANNEL } from "../midi-channels";
@@ -28,6 +28,7 @@ import { tempoConflict } from "./tempos";
 
 const STACCATO_GATE = 0.6;
 const LOUDEST = 127;
+const USUAL_VOLUMES: BeatVolumes = [105, 95, 85, 1];
 /** Tells apart the ticks of any MIDI file, which a played note may be written in. */
 const FINEST_LENGTH = 1e-12;
 
@@ -63,8 +64,10 @@ interface Walk {
   bar: number;
   transpose: number;
   program: number;
-  volumes: BeatVolumes;
+  beats: BeatVolumes;
   accents: boolean;
+  /** Those of the beats, accents applied. */
+  volumes: readonly number[];
   /** Both act on the next note only. */
   volume: number | undefined;
   increment: number;
@@ -99,7 +102,8 @@ export function walkStream(score: Score, stream: VoiceStream): void {
     bar: 0,
     transpose: 0,
     program: 0,
-    volumes: [105, 95, 85, 1],
+    beats: USUAL_VOLUMES,
+    volumes: USUAL_VOLUMES,
     accents: true,
     volume: score.volume,
     increment: score.increment,
@@ -160,10 +164,12 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       walk.tempoGiven = true;
       break;
     case "beat":
-      walk.volumes = event.beats;
+      walk.beats = event.beats;
+      walk.volumes = volumesOf(walk);
       break;
     case "beataccents":
       walk.accents = event.value;
+      walk.volumes = volumesOf(walk);
       break;
     case "vol":
       walk.volume = event.volume;
@@ -253,6 +259,7 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     key: walk.accidentals.key,
     bar: walk.bar,
     inBar: beat - walk.barStart,
+    volumes: walk.volumes,
     ornamentDecorations,
   };
   if (relevant(ornamentDecorations)) slot.ornamentAux = {};
@@ -281,15 +288,16 @@ function addRestBars({ score, meter }: Walk, rest: Slot): void {
 
 /** From 0 to 1, by the note's place in its bar unless a volume is given for it. */
 function takeVelocity(walk: Walk, beat: number, decorations: readonly string[]): number {
-  const volume = (walk.volume ?? beatVolume(walk, beat)) + walk.increment;
+  const usual = volumeAt(walk.volumes, beat - walk.barStart, walk.meter.den);
+  const volume = (walk.volume ?? usual) + walk.increment;
   walk.volume = undefined;
   walk.increment = 0;
   const midi = Math.min(LOUDEST, Math.max(0, volume));
   return (decorations.includes("accent") ? Math.min(LOUDEST, Math.round(midi * 1.5)) : midi) / LOUDEST;
 }
 
-function beatVolume({ volumes, accents, barStart, meter }: Walk, beat: number): number {
-  return volumes[accents ? accentPlace(beat - barStart, meter.den) : 1];
+function volumesOf({ beats, accents }: Walk): readonly number[] {
+  return accents ? beats : beats.map(() => beats[1]);
 }
 
 /** Grace notes share the first half of their main note. Gives the beat where the main note begins. */

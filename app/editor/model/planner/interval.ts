@@ -11,7 +11,7 @@ import { isNoteShape, lengthOf } from "../writer/score/lengths";
 import { durationToABC } from "../writer/values";
 import { editedWrittenPitch, SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder, type Span } from "./timeline";
-import { editedRawVolume, volumeField } from "./volume";
+import { usualVolume, volumeField } from "./volume";
 
 type Stretch = Omit<Slot, "rest" | "program">;
 
@@ -23,7 +23,7 @@ interface Surroundings {
   fields?: readonly { beat: number; text: string }[];
 }
 
-/** Rests, notes and chords with exact lengths, each note with its volume where it begins. */
+/** Rests, notes and chords with exact lengths. Notes that aren't as loud as their place have a volume of their own. */
 export function renderEditedInterval(
   source: TuneSource,
   slot: Stretch,
@@ -37,17 +37,22 @@ export function renderEditedInterval(
   const parts: string[] = [];
   signs.enter(slot);
   let nextBar = 0;
+  let barStart = slot.beat - (slot.inBar ?? 0);
   const cuts = [...bars, ...fields.map(({ beat }) => beat)];
   for (const piece of piecesOf(slot, soundingIn(slot), cuts).flatMap((span) => printable(span, baseline))) {
     const { beat, endBeat } = piece;
     for (const field of fields) if (isSame(field.beat, beat)) parts.push(field.text);
     const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
     const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
-    parts.push(sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length, signs));
+    const usual = usualVolume(baseline, slot.track, beat, barStart);
+    parts.push(
+      sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length, signs, usual),
+    );
     while ((bars[nextBar] ?? endBeat) < endBeat - EDIT_EPSILON) nextBar++;
     if (!isSame(bars[nextBar] ?? 0, endBeat)) continue;
     parts.push("|");
     signs.endBar();
+    barStart = endBeat;
   }
   return parts.join(" ");
 }
@@ -79,6 +84,7 @@ function renderPiece(
   { beat: at, endBeat: off }: Span,
   length: string,
   signs: SignsInForce,
+  usual: number | undefined,
 ): string {
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
@@ -98,7 +104,7 @@ function renderPiece(
   }
   // What is held sounds on as it began.
   const [first] = onsets;
-  const volume = first ? volumeField(editedRawVolume(first.velocity, slot, isSame(at, slot.beat))) : "";
+  const volume = first ? volumeField(first.velocity, slot, isSame(at, slot.beat), usual) : "";
   const dot = (first?.gate ?? 1) < 1 ? "." : "";
   const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));

@@ -69,68 +69,29 @@ test.each<[string, string, Edit, string]>([
   ],
   ["the pitch of a tied note", "C8-|C4-C4C|", pitch(0, 61), "^C8-|C4-C4C|"],
   ["the pitch under a voice's octave", "[V:1 octave=-1]c2z2|", pitch(0, 62), "[V:1 octave=-1]d2z2|"],
-  [
-    "a note under a key's octave",
-    "[K:C octave=1]C2z2|",
-    add(1, 1, 73),
-    "[K:C octave=1]C2[I:MIDI vol 95]^C2 |",
-  ],
+  ["a note under a key's octave", "[K:C octave=1]C2z2|", add(1, 1, 73), "[K:C octave=1]C2^C2 |"],
   ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[CF]2 D2|'],
   ["the pitch of a note that is played twice", "|:C4D4:|", pitch(2, 61), "|:^C4D4:|"],
   ["the pitch behind a grace note", "{g}A2B2|", pitch(1, 80), "{g}^g2B2|"],
   ["a volume", "CDEF|", volume(1, 60), "C[I:MIDI vol 60]DEF|"],
   ["a volume once more", "C[I:MIDI vol 60]DEF|", volume(1, 70), "C[I:MIDI vol 70]DEF|"],
+  ["a volume that the place has", "C[I:MIDI vol 60]DEF|", volume(1, 85), "CDEF|"],
   ["a volume under an accent", "!accent!CDEF|", volume(0, 60), "[I:MIDI vol 40]!accent!CDEF|"],
-  [
-    "a move into the next note",
-    "A2B2 c2d2|",
-    move(1, 0.5),
-    "A2z [I:MIDI vol 95]B- [I:MIDI vol 95][Bc-] c d2|",
-  ],
-  [
-    "a note until it meets its neighbour on the same letter",
-    "^F2=F2|",
-    stretch(0, 1.5),
-    "[I:MIDI vol 105]_G2- [I:MIDI vol 95][F-G] F |",
-  ],
-  ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 [I:MIDI vol 95]B2 d2|"],
-  [
-    "a move of what was moved before",
-    "A2z2 [I:MIDI vol 95]B2 d2|",
-    move(1, -1),
-    "A2[I:MIDI vol 95]B2 z2 d2|",
-  ],
-  [
-    "a note that goes on over the bar line",
-    "A4 B4|z4 c4|",
-    stretch(1, 3),
-    "A4 [I:MIDI vol 95]B4- |B2 z2 c4|",
-  ],
-  [
-    "a shorter note of a triplet",
-    "(3CDE F2|",
-    stretch(1, 1 / 6),
-    "[I:MIDI vol 105]C2/3 [I:MIDI vol 85]D1/3 z1/3 [I:MIDI vol 85]E2/3 F2|",
-  ],
-  ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 [I:MIDI vol 85]B1/2 c2|"],
-  ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 [I:MIDI vol 95]C2 z4 |C8|"],
+  ["a move into the next note", "A2B2 c2d2|", move(1, 0.5), "A2z [I:MIDI vol 95]B- [Bc-] c d2|"],
+  ["a note until it meets its neighbour on the same letter", "^F2=F2|", stretch(0, 1.5), "_G2- [F-G] F |"],
+  ["a move into a rest", "A2B2 z2 d2|", move(1, 1), "A2z2 B2 d2|"],
+  ["a move of what was moved before", "A2z2 [I:MIDI vol 95]B2 d2|", move(1, -1), "A2B2 z2 d2|"],
+  ["a note that goes on over the bar line", "A4 B4|z4 c4|", stretch(1, 3), "A4 B4- |B2 z2 c4|"],
+  ["a shorter note of a triplet", "(3CDE F2|", stretch(1, 1 / 6), "C2/3 D1/3 z1/3 E2/3 F2|"],
+  ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 B1/2 c2|"],
+  ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 C2 z4 |C8|"],
   ["lengths that no single note or rest has", "z8|", add(0, 2.5, 60), "[I:MIDI vol 95]C4- C z3 |"],
   ["one playing less of each repeated note", "|:C2D2:|", both(remove(0), remove(0)), "|:z4 :|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
   ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | G2 |]"],
-  [
-    "a note in another voice",
-    "V:1\nC4 D4|\nV:2\nz8|\n",
-    toVoice(1, 1),
-    "V:1\nC4 z4 |\nV:2\nz4 [I:MIDI vol 95]D4 |\n",
-  ],
-  [
-    "words go with their notes",
-    "C2z2E2F2|\nw: a~b c- d % x",
-    add(1, 1, 62),
-    "C2[I:MIDI vol 95]D2 E2F2|\nw: a~b * c- d % x",
-  ],
-  ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2[I:MIDI vol 95]D2 E2F2|\nw: a_ * d"],
+  ["a note in another voice", "V:1\nC4 D4|\nV:2\nz8|\n", toVoice(1, 1), "V:1\nC4 z4 |\nV:2\nz4 D4 |\n"],
+  ["words go with their notes", "C2z2E2F2|\nw: a~b c- d % x", add(1, 1, 62), "C2D2 E2F2|\nw: a~b * c- d % x"],
+  ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
   ["the second note of a held word", "C2D2E2|\nw: a_ b", remove(1), "C2z2 E2|\nw: a b"],
   ["a note with its dot", ".C2z4F2|", move(0, 1), "z2 .[I:MIDI vol 105]C2 z2 F2|"],
@@ -140,7 +101,7 @@ test.each<[string, string, Edit, string]>([
     both(move(0, 1), add(0, 1, 64)),
     '"C"[I:MIDI vol 95]E2 .[I:MIDI vol 105]C2 z4 |',
   ],
-  ["a chord under a dot", "C2.D2|", add(1, 1, 65), "C2.[I:MIDI vol 95][DF]2 |"],
+  ["a chord under a dot", "C2.D2|", add(1, 1, 65), "C2.[DF]2 |"],
   [
     "a drum",
     "V:1 clef=perc\nC,2 D,2|\n",
@@ -164,7 +125,7 @@ test.each<[string, string, Edit, string]>([
 
 test.each<[string, string, Edit, string]>([
   ["another pitch", "F2^F2A2|", pitch(2, 71), "F2^F2B2|"],
-  ["a note less", "F>^F A2|", remove(0), "z3/2 [I:MIDI vol 85]^F1/2 A2|"],
+  ["a note less", "F>^F A2|", remove(0), "z3/2 ^F1/2 A2|"],
 ])("a part that plays twice in a row is written once: %s", (_, music, edit, result) => {
   const header = `${HEADER.replace("K:", "P:AA\nK:")}[P:A]`;
   expect(planned(header + music, edit)).toBe(header + result);
@@ -257,7 +218,7 @@ test("the second tune of a book ends where its own text does", () => {
   const behind = "\n\nText behind it |: [1\n\nX:3\nK:C\nC|";
   const second = HEADER.replace("X:1", "X:2");
   expect(planned(`${first}${second}C4F4|${behind}`, both(pitch(0, 62), add(4, 1, 60)), 1)).toBe(
-    `${first}${second}[I:MIDI vol 105]D4 F4 | [I:MIDI vol 95]C2 |${behind}`,
+    `${first}${second}D4 F4 | [I:MIDI vol 95]C2 |${behind}`,
   );
 });
 

@@ -71,7 +71,7 @@ function notePatches(before: MusicModel, { changes, retimed }: DesiredEdit): Tex
     if (desired.midi !== old.midi) pitches.set(old, desired);
     const [slot] = old.segments ?? [];
     if (slot && Math.abs(desired.velocity - old.velocity) > SAME_VELOCITY) {
-      volumes.push(volumePatch(abc, slot, desired.velocity));
+      volumes.push(volumePatch(before, slot, desired.velocity));
     }
   }
   return [...pitchPatches(tuneSource(abc, index), before, pitches), ...volumes];

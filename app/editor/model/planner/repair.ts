@@ -58,7 +58,7 @@ function contextPatches(
     }
     if (isOffPitch) offPitch.set(note, expected);
     const [slot] = note.segments ?? [];
-    if (slot && isOffVolume) patches.push(volumePatch(candidate, slot, expected.velocity));
+    if (slot && isOffVolume) patches.push(volumePatch(after, slot, expected.velocity));
   }
   return [...patches, ...pitchPatches(tuneSource(candidate, after.index), after, offPitch)];
 }

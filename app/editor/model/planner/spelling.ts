@@ -1,7 +1,7 @@
 /** Chooses the letters of edited notes: as the key writes them, and apart from those that sound beside them. */
 import { accidentalFor, letterOf, naturalSemitones, type Signature } from "../../notation/transpose/spelling";
-import type { ModelNote, Slot, Track } from "../model-types";
-import { firstIndex, noteFinder } from "./timeline";
+import type { ModelNote, Track } from "../model-types";
+import { noteFinder, slotAt } from "./timeline";
 
 const MIDDLE_C = 60;
 
@@ -31,9 +31,6 @@ export function spellNotes(
     }
   }
 }
-
-const slotAt = (slots: readonly Slot[], beat: number) =>
-  slots[Math.max(0, firstIndex(slots.length, (index) => (slots[index]?.beat ?? 0) > beat) - 1)];
 
 /** Pitch classes of B, E, A, D and G flat, in the order in which keys take them up. */
 const FLATS = [10, 3, 8, 1, 6];

@@ -1,5 +1,5 @@
 /** Finds notes and slots by their beats, without walking through all of them. */
-import type { ModelNote } from "../model-types";
+import type { ModelNote, Slot } from "../model-types";
 
 /** Beats, and seconds, that are closer than this are the same. */
 export const EDIT_EPSILON = 1e-7;
@@ -27,6 +27,12 @@ export function firstIndex(length: number, test: (index: number) => boolean): nu
   }
   return low;
 }
+
+/** The slot of a voice that a beat lies in; behind its end the last one. */
+export const slotAt = (slots: readonly Slot[], beat: number): Slot | undefined =>
+  slots[
+    Math.max(0, firstIndex(slots.length, (index) => (slots[index]?.beat ?? 0) > beat + EDIT_EPSILON) - 1)
+  ];
 
 /** The answer gives the notes that sound inside a span, by their onsets. */
 export function noteFinder(notes: readonly ModelNote[]): (span: Span) => ModelNote[] {

@@ -1,26 +1,41 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
 import { Refusal } from "../../languages/refusal";
-import type { Slot } from "../model-types";
+import { volumeAt } from "../beat-accents";
+import { meterAt, metersOf } from "../meters";
+import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
+import type { Beats } from "../units";
+import { slotAt } from "./timeline";
 
 const LOUDEST = 127;
 /** Velocities that differ by less come from rounding. */
 export const SAME_VELOCITY = 1e-6;
 
-export function volumeField(volume: number): string {
-  return `[I:MIDI vol ${volume}]`;
+/** The volume, from 0 to 127, that a voice gives to its notes at a beat of the bar that begins at `barStart`. */
+export function usualVolume(
+  model: MusicModel,
+  track: number,
+  beat: Beats,
+  barStart: Beats,
+): number | undefined {
+  const volumes = slotAt(model.tracks[track]?.slots ?? [], beat)?.volumes;
+  return volumes && volumeAt(volumes, beat - barStart, meterAt(metersOf(model), beat).tsT);
 }
 
-/** The written volume, from 0 to 127, that gives the velocity. An accent at the start of the slot adds its own. */
-export function editedRawVolume(
+/** Gives a note its velocity; nothing where its place does. An accent at the start of the slot adds its own. */
+export function volumeField(
   velocity: number,
   { element }: Pick<Slot, "element">,
   atSlotStart: boolean,
-): number {
+  usual?: number,
+): string {
   const wanted = Math.round(velocity * LOUDEST);
-  if (!atSlotStart || !element?.decoration?.includes("accent")) return wanted;
+  const isAccented = atSlotStart && element?.decoration?.includes("accent");
+  const givesWanted = (volume: number) =>
+    (isAccented ? Math.min(LOUDEST, Math.round(volume * 1.5)) : volume) === wanted;
+  if (usual !== undefined && givesWanted(usual)) return "";
   for (let volume = 0; volume <= LOUDEST; volume++) {
-    if (Math.min(LOUDEST, Math.round(volume * 1.5)) === wanted) return volume;
+    if (givesWanted(volume)) return `[I:MIDI vol ${volume}]`;
   }
   throw new Refusal(
     "This velocity cannot retain the existing accent exactly. Edit the accent or use another velocity.",
@@ -34,11 +49,11 @@ export function volumeStart(source: string, note: number): number {
   return note - (/(?:\[I:MIDI vol \d+\][ \t]*)+$/.exec(before)?.[0].length ?? 0);
 }
 
-export function volumePatch(source: string, slot: Slot, velocity: number): TextPatch {
+export function volumePatch(model: MusicModel, slot: Slot, velocity: number): TextPatch {
   const end = slot.start ?? 0;
-  return {
-    start: volumeStart(source, end),
-    end,
-    text: volumeField(editedRawVolume(velocity, slot, true)),
-  };
+  const start = volumeStart(model.abc ?? "", end);
+  // Where no field is in its way, the usual volume didn't come through.
+  const usual =
+    start < end ? usualVolume(model, slot.track, slot.beat, slot.beat - (slot.inBar ?? 0)) : undefined;
+  return { start, end, text: volumeField(velocity, slot, true, usual) };
 }

@@ -26,8 +26,9 @@ export function writtenOn(
   const { transpose = 0, octave, bar } = last ?? {};
   const stretch = { beat, endBeat, track: track.index, start, transpose, octave, key, bar };
   const write = (lastBar: Beats) => {
+    const inBar = beat - lastBar;
     const bars = isFree(source, start) ? [] : barsBehind(lastBar, endBeat, baseline);
-    const music = renderEditedInterval(source, stretch, desired, baseline, { bars, signs });
+    const music = renderEditedInterval(source, { ...stretch, inBar }, desired, baseline, { bars, signs });
     return music + blankBefore(abc, start);
   };
   if (!last) return { start, end: start, text: `\n${write(0)}` };
