@@ -144,6 +144,7 @@ test.each<[string, string, [beat: number, quarters: number, count: number, track
   ["a pickup", "G2|", [1, 2, 3], "G2 | C4 D4 | E4 |"],
   ["music without bar lines", "C4 D2", [3, 1, 2], "C4 D2 C2 | D2"],
   ["music without a meter", "M:none\nC8|C8", [8, 1, 3], "M:none\nC8|C8 C2 D2 E2"],
+  ["an overlay", "C8&E8|", [4, 1, 2], "C8&E8 | C2 D2 |"],
   ["another meter", "C8|[M:2/4]C4|", [6, 1, 3], "C8|[M:2/4]C4 | C2 D2 | E2 |"],
   [
     "a voice that ends before the others",

@@ -1,73 +1,94 @@
 /** Writes on where a voice shall sound longer than it is written. */
 import { Refusal } from "../../languages/refusal";
 import { signatureOf } from "../../notation/transpose/spelling";
-import { barLinesOf } from "../from-abc/measures";
 import { barLength, meterAt, metersOf } from "../meters";
-import type { MusicModel, Track } from "../model-types";
+import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
-import type { TuneSource } from "../tune-source";
 import type { Beats } from "../units";
 import { renderEditedInterval } from "./interval";
 import type { VoiceEdit } from "./retime";
 import type { SignsInForce } from "./signs";
 import { EDIT_EPSILON } from "./timeline";
 
-export function writtenOn(
-  { source, baseline, track, desired }: VoiceEdit,
-  signs: SignsInForce,
-): TextPatch | undefined {
-  const { abc, fields } = source;
-  const last = track.slots?.at(-1);
-  const beat = last?.endBeat ?? 0;
-  const endBeat = desired.reduce((end, note) => Math.max(end, note.endBeat), 0);
-  if (endBeat <= beat + EDIT_EPSILON) return undefined;
-  const start = last ? (last.end ?? 0) : endOfDefinition(source, track);
-  const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
-  const { transpose = 0, octave, bar } = last ?? {};
-  const stretch = { beat, endBeat, track: track.index, start, transpose, octave, key, bar };
-  const write = (lastBar: Beats) => {
-    const inBar = beat - lastBar;
-    const bars = isFree(source, start) ? [] : barsBehind(lastBar, endBeat, baseline);
-    const music = renderEditedInterval(source, { ...stretch, inBar }, desired, baseline, { bars, signs });
-    return music + blankBefore(abc, start);
-  };
-  if (!last) return { start, end: start, text: `\n${write(0)}` };
+interface Place {
+  start: number;
+  beat: Beats;
+  /** Where the bar begins that the new music goes on with, or its own first bar. */
+  bar: Beats;
+  /** Stands in front of the new music. */
+  opening: string;
+  /** The music must stay in its bar: a bar line would end an overlay. */
+  isOverlaid?: boolean;
+}
 
-  const next = fields.find((field) => field.tag === "V" && field.start >= start);
-  const behind = abc.slice(start, next?.start ?? source.end);
-  if (/:\||\|:|\[\d/.test(behind)) {
-    throw new Refusal("Extend a repeated ending explicitly in ABC before adding notes past it.");
-  }
-  const lastBar = last.beat - (last.inBar ?? 0);
-  // What is short in front of the first bar line is a pickup.
-  const isPickup = lastBar <= EDIT_EPSILON && /^\s*\|/.test(behind);
-  const length = barLength(meterAt(metersOf(baseline), lastBar));
-  const isFull = isPickup || (!isFree(source, start) && beat - lastBar >= length - EDIT_EPSILON);
-  if (isFull) signs.endBar();
-  return { start, end: start, text: isFull ? ` | ${write(beat)}` : ` ${write(lastBar)}` };
+export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | undefined {
+  const { source, baseline, track, desired } = edit;
+  const slots = track.slots ?? [];
+  const endBeat = desired.reduce((latest, note) => Math.max(latest, note.endBeat), 0);
+  if (endBeat <= (slots.at(-1)?.endBeat ?? 0) + EDIT_EPSILON) return undefined;
+  // Behind it there may be silence that fills up an overlay.
+  const last = slots.findLast(({ end }) => end !== undefined);
+  const { start, beat, bar, opening, isOverlaid }: Place = last
+    ? placeBehind(edit, last)
+    : { start: endOfDefinition(edit), beat: 0, bar: 0, opening: "\n" };
+  if (bar === beat) signs.endBar();
+  const { transpose = 0, octave } = last ?? {};
+  const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
+  const place = { track: track.index, start, transpose, octave, key, bar: last?.bar, inBar: beat - bar };
+  const bars = isOverlaid ? [] : barsBetween(bar, endBeat, baseline, barLengthAt(edit, start));
+  const music = renderEditedInterval(source, { ...place, beat, endBeat }, desired, baseline, { bars, signs });
+  return { start, end: start, text: opening + music + blankBefore(source.abc, start) };
 }
 
 /** Keeps new music apart from what follows, without one more blank for every edit. */
 export const blankBefore = (abc: string, position: number) => (/^\s?$/.test(abc.charAt(position)) ? "" : " ");
 
-/** Has the music there no meter, and bar lines only where somebody sets them? */
-const isFree = ({ fields }: TuneSource, position: number) =>
-  /^\s*none\b/.test(fields.findLast(({ tag, start }) => tag === "M" && start <= position)?.value ?? "");
+/** Goes on with a bar that isn't full, or opens one. */
+function placeBehind(edit: VoiceEdit, last: Slot): Place {
+  const { source, baseline, track } = edit;
+  const { end: start = 0, endBeat: beat } = last;
+  const next = source.fields.find((field) => field.tag === "V" && field.start >= start);
+  const behind = source.abc.slice(start, next?.start ?? source.end);
+  if (/:\||\|:|\[\d/.test(behind)) {
+    throw new Refusal("Extend a repeated ending explicitly in ABC before adding notes past it.");
+  }
+  const bar = last.beat - (last.inBar ?? 0);
+  const end = track.slots?.at(-1)?.endBeat ?? beat;
+  const overlays = /^[^|&%\n]*&[^|%\n]*/.exec(behind)?.[0].trimEnd() ?? "";
+  const isOverlay = baseline.tracks.find(({ voiceId }) => voiceId === track.voiceId)?.index !== track.index;
+  // What is short in front of the first bar line is a pickup.
+  const isPickup = bar <= EDIT_EPSILON && /^\s*\|/.test(behind);
+  const isFull = isPickup || end - bar >= barLengthAt(edit, start)(bar) - EDIT_EPSILON;
+  return isFull && !isOverlay
+    ? { start: start + overlays.length, beat: end, bar: end, opening: " | " }
+    : { start, beat, bar, opening: " ", isOverlaid: isOverlay || overlays !== "" };
+}
 
-/** Up to `end`: those of the first voice, and behind them as many as the meter gives. */
-function barsBehind(lastBar: Beats, end: Beats, model: MusicModel): Beats[] {
-  const first = model.tracks[0]?.slots?.at(-1);
-  const start = Math.max(lastBar, first ? first.beat - (first.inBar ?? 0) : 0);
-  const written = model.measures.map(({ endBeat }) => endBeat).filter((beat) => beat <= start + EDIT_EPSILON);
-  const meter = { ...meterAt(metersOf(model), start), beat: 0 };
-  const further = barLinesOf(end - start, [meter]).map((beat) => start + beat);
-  return [...written, ...further].filter(
-    (beat) => beat > lastBar + EDIT_EPSILON && beat < end - EDIT_EPSILON,
-  );
+/** By the beat where a bar begins. Without a meter bar lines stand only where somebody sets them. */
+function barLengthAt({ source, baseline }: VoiceEdit, position: number): (beat: Beats) => Beats {
+  const field = source.fields.findLast(({ tag, start }) => tag === "M" && start <= position);
+  if (/^\s*none\b/.test(field?.value ?? "")) return () => Number.POSITIVE_INFINITY;
+  return (beat) => barLength(meterAt(metersOf(baseline), beat)) || Number.POSITIVE_INFINITY;
+}
+
+/** Bar lines: those of the first voice, and behind them as many as the meter gives. */
+function barsBetween(
+  start: Beats,
+  end: Beats,
+  { tracks: [first], measures }: MusicModel,
+  lengthAt: (beat: Beats) => Beats,
+): Beats[] {
+  const latest = first?.slots?.at(-1);
+  const lastBar = Math.max(start, latest ? latest.beat - (latest.inBar ?? 0) : 0);
+  const written = measures.map(({ endBeat }) => endBeat).filter((beat) => beat <= lastBar + EDIT_EPSILON);
+  const length = lengthAt(lastBar);
+  const count = Math.max(0, Math.ceil((end - lastBar) / length));
+  const further = Array.from({ length: count }, (_, index) => lastBar + (index + 1) * length);
+  return [...written, ...further].filter((beat) => beat > start + EDIT_EPSILON && beat < end - EDIT_EPSILON);
 }
 
 /** Where the music of a voice begins that has nothing but its `V:` line and further fields. */
-function endOfDefinition({ fields, end }: TuneSource, track: Track): number {
+function endOfDefinition({ source: { fields, end }, track }: VoiceEdit): number {
   const voices = fields.filter(({ tag, inline }) => tag === "V" && !inline);
   const definition = voices.find(({ voice }) => voice === track.voiceId) ?? voices[track.index];
   const next = voices.find(({ start }) => start > (definition?.start ?? end));
