@@ -1,16 +1,16 @@
 /** Writes a stretch of a voice afresh from the notes that it shall play. */
 
 import { Refusal } from "../../languages/refusal";
-import { Fraction } from "../fraction";
+import type { Fraction } from "../fraction";
 import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
 import { piecesInBar } from "../writer/beat-pieces";
-import { isNoteShape, lengthOf } from "../writer/score/lengths";
+import { isInTuplet, isNoteShape, lengthOf, writtenLengths } from "../writer/score/lengths";
 import { durationToABC } from "../writer/values";
 import { editedWrittenPitch, SignsInForce } from "./signs";
-import { EDIT_EPSILON, firstIndex, isSame, noteFinder, type Span } from "./timeline";
+import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
 import { usualVolume, volumeField } from "./volume";
 
 type Stretch = Omit<Slot, "rest" | "program">;
@@ -19,73 +19,106 @@ interface Surroundings {
   /** Bar lines that the stretch gets, in order. */
   bars?: readonly number[];
   signs?: SignsInForce;
-  /** Written where they hold from: notes are cut there. */
-  fields?: readonly { beat: number; text: string }[];
+  marks?: readonly Mark[];
 }
 
-/** Rests, notes and chords with exact lengths. Notes that aren't as loud as their place have a volume of their own. */
+/** Stands in front of the music at its beat: notes are cut there. */
+export interface Mark {
+  beat: number;
+  text: string;
+}
+
+/**
+ * Rests, notes and chords as long as they sound; what fills a beat in thirds is a triplet. Notes that aren't as loud as
+ * their place have a volume of their own.
+ */
 export function renderEditedInterval(
   source: TuneSource,
   slot: Stretch,
   notes: readonly ModelNote[],
   baseline: MusicModel,
-  { bars = restBars(slot, baseline), signs = new SignsInForce(source), fields = [] }: Surroundings = {},
+  { bars = restBars(slot, baseline), signs = new SignsInForce(source), marks = [] }: Surroundings = {},
 ): string {
-  const voiceId = baseline.tracks[slot.track]?.voiceId;
-  const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
+  const unit = literalUnitAt(source, slot.start ?? 0, baseline.tracks[slot.track]?.voiceId);
   const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
-  const parts: string[] = [];
   signs.enter(slot);
-  let nextBar = 0;
-  let barStart = slot.beat - (slot.inBar ?? 0);
-  const cuts = [...bars, ...fields.map(({ beat }) => beat)];
-  for (const piece of piecesOf(slot, soundingIn(slot), cuts).flatMap((span) => printable(span, baseline))) {
-    const { beat, endBeat } = piece;
-    for (const field of fields) if (isSame(field.beat, beat)) parts.push(field.text);
-    const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
-    const length = durationToABC(Fraction.of(endBeat).sub(Fraction.of(beat)).div(unit));
-    const usual = usualVolume(baseline, slot.track, beat, barStart);
-    parts.push(
-      sounding.length === 0 ? `z${length}` : renderPiece(slot, sounding, piece, length, signs, usual),
-    );
-    while ((bars[nextBar] ?? endBeat) < endBeat - EDIT_EPSILON) nextBar++;
-    if (!isSame(bars[nextBar] ?? 0, endBeat)) continue;
-    parts.push("|");
-    signs.endBar();
-    barStart = endBeat;
+  let text = "";
+  let bar = slot.beat - (slot.inBar ?? 0);
+  const inside = bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
+  for (const span of spansBetween([slot.beat, ...inside, slot.endBeat])) {
+    if (text) {
+      text += " | ";
+      signs.endBar();
+      bar = span.beat;
+    }
+    const cuts = [...soundingIn(span), ...marks].flatMap(placesOf);
+    for (const piece of piecesOf(span, cuts, bar, baseline)) {
+      const { beat, length } = piece;
+      if (beat > span.beat && !isInTuplet(beat - bar)) text += " ";
+      const opening = marks.filter((mark) => isSame(mark.beat, beat)).map((mark) => mark.text);
+      const written = { ...piece, tuplet: opening.join("") + piece.tuplet, length: length.div(unit) };
+      const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
+      text += renderPiece(slot, sounding, written, signs, usualVolume(baseline, slot.track, beat, bar));
+    }
   }
-  return parts.join(" ");
+  return text;
 }
 
-/** The stretch, cut wherever a note begins or ends, and at further beats. */
-function piecesOf(slot: Stretch, notes: readonly ModelNote[], further: readonly number[]): Span[] {
-  const inside = [...notes.flatMap(({ beat, endBeat }) => [beat, endBeat]), ...further].filter(
-    (beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON,
+const placesOf = ({ beat, endBeat = beat }: { beat: number; endBeat?: number }) => [beat, endBeat];
+
+const spansBetween = (places: readonly number[]): Span[] =>
+  places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
+
+// ---------------------------------------------------------------- lengths
+
+interface Piece extends Span {
+  /** Opens a tuplet in front of it. */
+  tuplet: string;
+  /** As it is written; in a tuplet that isn't as long as it sounds. */
+  length: Fraction;
+}
+
+/** The span in pieces that notes have a shape for, cut at `cuts`. */
+function piecesOf(span: Span, cuts: readonly number[], bar: number, model: MusicModel): Piece[] {
+  const pieces = cutSpan(span, cuts).flatMap((piece) => printable(piece, bar, model));
+  const lengths = writtenLengths(
+    pieces.map((piece) => ({ beat: piece.beat - bar, endBeat: piece.endBeat - bar })),
   );
-  const cuts = [slot.beat, ...inside.sort((one, other) => one - other), slot.endBeat];
-  const places = cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0));
-  return places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
+  return pieces.flatMap((piece, index) => {
+    const { tuplet = "", parts = [] } = lengths[index] ?? {};
+    const whole = parts.reduce((sum, part) => sum + Number(part), 0);
+    let endBeat = piece.beat;
+    return parts.map((length, part) => {
+      const beat = endBeat;
+      endBeat += ((piece.endBeat - piece.beat) * Number(length)) / whole;
+      return { beat, endBeat, length, tuplet: part === 0 ? tuplet : "" };
+    });
+  });
+}
+
+function cutSpan(span: Span, places: readonly number[]): Span[] {
+  const inside = places.filter(
+    (beat) => beat > span.beat + EDIT_EPSILON && beat < span.endBeat - EDIT_EPSILON,
+  );
+  const cuts = [span.beat, ...inside.sort((one, other) => one - other), span.endBeat];
+  return spansBetween(cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0)));
 }
 
 /** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
-function printable(span: Span, model: MusicModel): Span[] {
-  if (isNoteShape(lengthOf(span))) return [span];
-  const { measures } = model;
-  const next = firstIndex(
-    measures.length,
-    (index) => (measures[index]?.beat ?? 0) > span.beat + EDIT_EPSILON,
-  );
-  return piecesInBar(span, measures[next - 1]?.beat ?? 0, meterAt(metersOf(model), span.beat));
+function printable(span: Span, bar: number, model: MusicModel): Span[] {
+  const isPlain = ![span.beat, span.endBeat].some((beat) => isInTuplet(beat - bar));
+  if (isPlain && isNoteShape(lengthOf(span))) return [span];
+  return piecesInBar(span, bar, meterAt(metersOf(model), span.beat));
 }
 
 function renderPiece(
   slot: Stretch,
   sounding: readonly ModelNote[],
-  { beat: at, endBeat: off }: Span,
-  length: string,
+  { beat: at, endBeat: off, tuplet, length }: Piece,
   signs: SignsInForce,
   usual: number | undefined,
 ): string {
+  if (sounding.length === 0) return `${tuplet}z${durationToABC(length)}`;
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
       throw new Refusal(
@@ -108,13 +141,13 @@ function renderPiece(
   const dot = (first?.gate ?? 1) < 1 ? "." : "";
   const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
-  if (sounding.length === 1) return `${dot}${volume}${pitches[0]}${length}${ties[0]}`;
-  return `${dot}${volume}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${length}`;
+  const opening = volume + tuplet + dot;
+  if (sounding.length === 1) return `${opening}${pitches[0]}${durationToABC(length)}${ties[0]}`;
+  return `${opening}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${durationToABC(length)}`;
 }
 
 /** A rest of many bars is written bar by bar. */
 function restBars(slot: Stretch, { measures }: MusicModel): number[] {
   if (!slot.element?.rest?.type.includes("multimeasure")) return [];
-  const ends = measures.map(({ endBeat }) => endBeat);
-  return ends.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
+  return measures.map(({ endBeat }) => endBeat);
 }

@@ -138,10 +138,13 @@ function cutNote(
   if (!slot) return { start, end: start, text: "" };
   const { end = start } = slot;
   const { prefix, suffix } = editableSlotParts(source.abc, slot);
-  const inside = fields.map((field) => ({ beat: slot.beat + 4 * (field.time - time), text: textOf(field) }));
+  const inside = fields.map((field) => ({
+    beat: slot.beat + 4 * (field.time - time),
+    text: `${textOf(field)} `,
+  }));
   const signs = signsBefore(source, slots, index);
   const sounding = noteFinder(model.notes)(slot);
-  const music = renderEditedInterval(source, slot, sounding, model, { signs, fields: inside });
+  const music = renderEditedInterval(source, slot, sounding, model, { signs, marks: inside });
   // It is as loud as before.
   const text =
     stripEditedRhythm(prefix) + music.replace(/\[I:MIDI vol \d+\]/g, "") + stripEditedRhythm(suffix);

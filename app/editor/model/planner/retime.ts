@@ -3,7 +3,8 @@ import { Refusal } from "../../languages/refusal";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
-import { renderEditedInterval } from "./interval";
+import { isInTuplet } from "../writer/score/lengths";
+import { type Mark, renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
@@ -38,10 +39,10 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     run ??= runs.get(slot);
     if (!run) signs.pass(slot);
     if (run?.last !== slot) continue;
-    const { first, last, head, tail } = run;
+    const { first, last, tail, marks } = run;
     const stretch = { ...first, endBeat: last.endBeat };
-    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline, { signs });
-    const text = stripEditedRhythm(head.prefix) + music + stripEditedRhythm(tail.suffix);
+    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline, { signs, marks });
+    const text = music + stripEditedRhythm(tail.suffix);
     patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
     run = undefined;
   }
@@ -58,9 +59,10 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
 interface Run {
   first: Slot;
   last: Slot;
-  /** Music of the first and of the last slot. */
-  head: SlotParts;
+  /** Music of the last slot. */
   tail: SlotParts;
+  /** What stands in front of its notes. */
+  marks: Mark[];
 }
 
 /** Each time that one written slot plays. */
@@ -101,29 +103,29 @@ function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playi
     }
     const parts = editableSlotParts(abc, slot);
     if (run && canJoin(abc, run, slot, parts)) {
+      const text = marksBetween(abc, run.tail, parts);
+      if (text) run.marks.push({ beat: slot.beat, text });
       run.last = slot;
       run.tail = parts;
     } else {
-      run = { first: slot, last: slot, head: parts, tail: parts };
+      const marks = [{ beat: slot.beat, text: stripEditedRhythm(parts.prefix) }];
+      run = { first: slot, last: slot, tail: parts, marks };
       runs.push(run);
     }
   }
   return runs;
 }
 
-/** Tuplets and rests of many bars stand alone, and nothing but volumes and ties may stand between joined slots. */
+/** Of an element that is written anew, nothing but its rhythm and volume goes. Inside a tuplet other marks stay in their places. */
 function canJoin(abc: string, { last, tail }: Run, slot: Slot, parts: SlotParts): boolean {
-  const standsAlone = ({ element }: Slot) =>
-    element?.startTriplet !== undefined ||
-    element?.endTriplet === true ||
-    element?.rest?.type.includes("multimeasure") === true;
-  return (
-    !standsAlone(last) &&
-    !standsAlone(slot) &&
-    isSame(last.endBeat, slot.beat) &&
-    /^(?:[ \t-]|\[I:MIDI vol \d+\])*$/.test(abc.slice(tail.end, parts.start))
-  );
+  const isLong = [last, slot].some(({ element }) => element?.rest?.type.includes("multimeasure"));
+  if (isLong || !isSame(last.endBeat, slot.beat) || last.bar !== slot.bar) return false;
+  const marks = marksBetween(abc, tail, parts);
+  return marks === "" || (isInTuplet(slot.inBar ?? 0) && !/[\r\n%&|]|\[[A-Za-z]:/.test(marks));
 }
+
+const marksBetween = (abc: string, { end }: SlotParts, { start }: SlotParts) =>
+  stripEditedRhythm(abc.slice(end, start).replace(/[ \t]|\[I:MIDI vol \d+\]/g, ""));
 
 /** The slots that the changed notes touch, with all that can't be cut apart from them. */
 function affectedSlots(
@@ -132,9 +134,11 @@ function affectedSlots(
 ): ReadonlySet<Slot> {
   const tuplets = tupletsOf(slots);
   const ties = tiesOf(baseline, track, slots);
-  const isBroken = (index: number) => {
-    const slot = slots[index];
-    return slot !== undefined && /[<>]/.test(editableSlotParts(source.abc, slot).suffix);
+  /** To the slot in front. */
+  const isLinked = (index: number) => {
+    const before = slots[index - 1];
+    if (!before) return false;
+    return isInTuplet(slots[index]?.inBar ?? 0) || /[<>]/.test(editableSlotParts(source.abc, before).suffix);
   };
   const affected = new Set<number>();
   const open = changed.flatMap((note) => slotsUnder(slots, note));
@@ -144,8 +148,8 @@ function affectedSlots(
     for (const linked of [tuplets.get(index), ties.get(index)]) {
       for (const other of linked ?? []) if (!affected.has(other)) open.push(other);
     }
-    if (index + 1 < slots.length && isBroken(index)) open.push(index + 1);
-    if (isBroken(index - 1)) open.push(index - 1);
+    if (index + 1 < slots.length && isLinked(index + 1)) open.push(index + 1);
+    if (isLinked(index)) open.push(index - 1);
   }
   return new Set(slots.filter((_, index) => affected.has(index)));
 }

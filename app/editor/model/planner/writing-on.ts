@@ -5,6 +5,7 @@ import { barLength, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { Beats } from "../units";
+import { isInTuplet } from "../writer/score/lengths";
 import { renderEditedInterval } from "./interval";
 import type { VoiceEdit } from "./retime";
 import type { SignsInForce } from "./signs";
@@ -32,11 +33,16 @@ export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | und
     ? placeBehind(edit, last)
     : { start: endOfDefinition(edit), beat: 0, bar: 0, opening: "\n" };
   if (bar === beat) signs.endBar();
+  // A tuplet fills its beat.
+  const end = isInTuplet(endBeat - bar) ? bar + Math.ceil(endBeat - bar) : endBeat;
   const { transpose = 0, octave } = last ?? {};
   const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
   const place = { track: track.index, start, transpose, octave, key, bar: last?.bar, inBar: beat - bar };
-  const bars = isOverlaid ? [] : barsBetween(bar, endBeat, baseline, barLengthAt(edit, start));
-  const music = renderEditedInterval(source, { ...place, beat, endBeat }, desired, baseline, { bars, signs });
+  const bars = isOverlaid ? [] : barsBetween(bar, end, baseline, barLengthAt(edit, start));
+  const music = renderEditedInterval(source, { ...place, beat, endBeat: end }, desired, baseline, {
+    bars,
+    signs,
+  });
   return { start, end: start, text: opening + music + blankBefore(source.abc, start) };
 }
 

@@ -33,6 +33,8 @@ interface Look {
   look: Fraction;
   /** It ends where notes without a tuplet may go on. */
   isOnBeat: boolean;
+  /** There a quarter ends. */
+  isOnQuarter: boolean;
 }
 
 /** The lengths of one bar. Who plays to a beat isn't always on it. */
@@ -49,12 +51,13 @@ export function writtenLengths(chords: readonly Timed[], playing?: NotatedModel[
 function looksOf(chords: readonly Timed[], placeOf: (beat: Beats) => Beats): Look[] {
   let end = placeOf(chords.at(-1)?.endBeat ?? 0);
   const looks = chords.toReversed().map((chord): Look => {
-    const isOnBeat = oddPart(Fraction.of(end).d) === 1;
-    if (chord.isUnseen) return { chord, look: new Fraction(0), isOnBeat };
+    const { d } = Fraction.of(end);
+    const places = { isOnBeat: oddPart(d) === 1, isOnQuarter: d === 1 };
+    if (chord.isUnseen) return { chord, look: new Fraction(0), ...places };
     const beat = placeOf(chord.begun ?? chord.beat);
     const look = lengthOf({ beat, endBeat: end });
     end = beat;
-    return { chord, look, isOnBeat };
+    return { chord, look, ...places };
   });
   return looks.reverse();
 }
@@ -85,7 +88,7 @@ function tupletFrom(looks: readonly Look[], start: number, division: number): Wr
     const { look } = next;
     if (!isRhythm(look) || ![1, division].includes(oddPart(look.d))) break;
     group.push(next);
-    if (next.isOnBeat) break;
+    if (next.isOnQuarter || (next.isOnBeat && !goesOn(group, looks[start + group.length], division))) break;
   }
   const isOpen = !group.at(-1)?.isOnBeat && group.some(({ chord }) => chord.breath);
   if (isOpen || group.slice(1).every(({ chord }) => chord.isCut))
@@ -97,6 +100,12 @@ function tupletFrom(looks: readonly Look[], start: number, division: number): Wr
   if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${stretch.d}:${count}`;
   return written;
 }
+
+/** Uneven notes that meet a half of the quarter by chance share their tuplet with those behind. */
+const goesOn = (group: readonly Look[], next: Look | undefined, division: number): boolean =>
+  next !== undefined &&
+  divisionOf(next.look) === division &&
+  group.some(({ look }) => Number(look) !== Number(group[0]?.look));
 
 /** Cuts a length in parts that look like `looks`. The last one takes what the player was early or late. */
 function cutLike(looks: readonly Fraction[], length: Fraction): Fraction[] {
@@ -131,6 +140,12 @@ const MOST_PARTS = 16;
 export function isRhythm({ d }: Fraction): boolean {
   const division = oddPart(d);
   return d <= MOST_PARTS && (division === 1 || TUPLET_TIMES.has(division));
+}
+
+/** Does a tuplet go on at this place of a bar? */
+export function isInTuplet(place: Beats): boolean {
+  const beat = Fraction.of(place);
+  return isRhythm(beat) && oddPart(beat.d) > 1;
 }
 
 /** Can a single note be so many quarters long? */
