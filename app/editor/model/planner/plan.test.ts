@@ -117,6 +117,8 @@ test.each<[string, string, Edit, string]>([
     both(pitch(0, 50), volume(1, 20)),
     "V:1 clef=perc\nD,2 [I:MIDI vol 20]D,2|\n",
   ],
+  ["the first note of an overlay", "C8|C8&e4G4|", remove(2), "C8|C8&z4 G4|"],
+  ["a note in the silence that fills up an overlay", "C8&E4|", stretch(1, 3), "C8&E6 z2 |"],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
   ["a drum kit", "V:1 clef=perc\nC8|\n", program(41), "V:1 clef=perc\n[I:MIDI program 10 41]C8|\n"],
   ["a drum kit again", "[I:MIDI program 10 7]C8|", program(41), "[I:MIDI program 10 41]C8|"],
@@ -196,12 +198,7 @@ test.each<[string, string, Edit, string]>([
   ["the same pitch twice", "C4|", add(0, 1, 60), "Overlapping notes of the same pitch"],
   ["a chord of two volumes", "C4|", add(0, 1, 64), "Simultaneous notes with different velocities"],
   ["a note behind a repeat", "|:C8:|", add(8, 1, 64), "Extend a repeated ending explicitly"],
-  [
-    "a note behind silence that an overlay was given",
-    "C8&E4|",
-    stretch(1, 3),
-    "no editable note or rest mapping",
-  ],
+  ["a note in a bar without its overlay", "C8|C8&E8|", move(2, -1), "no editable note or rest mapping"],
   ["words that go on in the next line", "C2z2E2|\nw: a \\\nw: b", add(1, 1, 62), WORDS],
   [
     "a note on another one, each with its word",

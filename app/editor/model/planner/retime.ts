@@ -25,7 +25,7 @@ export interface VoiceEdit {
 
 export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const { baseline, track, source, desired, placed } = edit;
-  const slots = track.slots ?? [];
+  const slots = placedSlots(track.slots ?? []);
   if (baseline.partOrder && placed.length > 0) {
     throw new Refusal("Timing changes with P: part ordering require editing the written ABC passage.");
   }
@@ -65,6 +65,18 @@ interface Run {
   marks: Mark[];
 }
 
+/** Silence that fills up the bar of an overlay has no text of its own: it goes on behind the last note there. */
+function placedSlots(slots: readonly Slot[]): Slot[] {
+  let last: Slot | undefined;
+  return slots.map((slot) => {
+    if (slot.start === undefined && last?.end !== undefined && last.bar === slot.bar) {
+      return { ...slot, start: last.end, end: last.end };
+    }
+    last = slot;
+    return slot;
+  });
+}
+
 /** Each time that one written slot plays. */
 type Playings = [first: Slot, ...again: Slot[]];
 
@@ -72,7 +84,7 @@ type Playings = [first: Slot, ...again: Slot[]];
 function writtenSlots(slots: readonly Slot[]): Playings[] {
   const written = new Map<number | Slot, Playings>();
   for (const slot of slots) {
-    // The silence that fills an overlay has no place.
+    // A bar without an overlay has no place for one.
     const place = slot.start ?? slot;
     const playings = written.get(place);
     if (playings) playings.push(slot);
@@ -137,7 +149,7 @@ function affectedSlots(
   /** To the slot in front. */
   const isLinked = (index: number) => {
     const before = slots[index - 1];
-    if (!before) return false;
+    if (before?.start === undefined) return false;
     return isInTuplet(slots[index]?.inBar ?? 0) || /[<>]/.test(editableSlotParts(source.abc, before).suffix);
   };
   const affected = new Set<number>();

@@ -16,6 +16,9 @@ export interface SlotParts {
 
 export function editableSlotParts(source: string, slot: Slot): SlotParts {
   const { start: slotStart = 0, end: slotEnd = 0 } = slot;
+  if (slotStart === slotEnd && slot.start !== undefined) {
+    return { start: slotStart, end: slotEnd, prefix: "", suffix: "" };
+  }
   const tokens = sourceNoteTokens(source, slotStart, slotEnd);
   const [first, last] = [tokens[0], tokens.at(-1)];
   if (!first || !last) throw new Refusal("This source element has no editable note or rest mapping.");
