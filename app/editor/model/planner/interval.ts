@@ -12,6 +12,7 @@ import { durationToABC } from "../writer/values";
 import { editedWrittenPitch, SignsInForce } from "./signs";
 import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
 import { usualVolume, volumeField } from "./volume";
+import type { NoteMarks } from "./written-music";
 
 type Stretch = Omit<Slot, "rest" | "program">;
 
@@ -19,13 +20,10 @@ interface Surroundings {
   /** Bar lines that the stretch gets, in order. */
   bars?: readonly number[];
   signs?: SignsInForce;
-  marks?: readonly Mark[];
-}
-
-/** Stands in front of the music at its beat: notes are cut there. */
-export interface Mark {
-  beat: number;
-  text: string;
+  /** Written where they hold from: notes are cut there. */
+  fields?: readonly { beat: number; text: string }[];
+  /** Written in front of what begins at their beats. */
+  marks?: readonly (NoteMarks & { beat: number })[];
 }
 
 /**
@@ -37,7 +35,12 @@ export function renderEditedInterval(
   slot: Stretch,
   notes: readonly ModelNote[],
   baseline: MusicModel,
-  { bars = restBars(slot, baseline), signs = new SignsInForce(source), marks = [] }: Surroundings = {},
+  {
+    bars = restBars(slot, baseline),
+    signs = new SignsInForce(source),
+    fields = [],
+    marks = [],
+  }: Surroundings = {},
 ): string {
   const unit = literalUnitAt(source, slot.start ?? 0, baseline.tracks[slot.track]?.voiceId);
   const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
@@ -51,12 +54,15 @@ export function renderEditedInterval(
       signs.endBar();
       bar = span.beat;
     }
-    const cuts = [...soundingIn(span), ...marks].flatMap(placesOf);
+    const cuts = [...soundingIn(span), ...fields, ...marks.filter(({ text: mark }) => mark)].flatMap(
+      placesOf,
+    );
     for (const piece of piecesOf(span, cuts, bar, baseline)) {
       const { beat, length } = piece;
       if (beat > span.beat && !isInTuplet(beat - bar)) text += " ";
-      const opening = marks.filter((mark) => isSame(mark.beat, beat)).map((mark) => mark.text);
-      const written = { ...piece, tuplet: opening.join("") + piece.tuplet, length: length.div(unit) };
+      for (const field of fields) if (isSame(field.beat, beat)) text += field.text;
+      const own = marks.find((mark) => isSame(mark.beat, beat));
+      const written = { ...piece, ...own, length: length.div(unit) };
       const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
       text += renderPiece(slot, sounding, written, signs, usualVolume(baseline, slot.track, beat, bar));
     }
@@ -114,11 +120,11 @@ function printable(span: Span, bar: number, model: MusicModel): Span[] {
 function renderPiece(
   slot: Stretch,
   sounding: readonly ModelNote[],
-  { beat: at, endBeat: off, tuplet, length }: Piece,
+  { beat: at, endBeat: off, tuplet, text: marks = "", staccato = ".", length }: Piece & Partial<NoteMarks>,
   signs: SignsInForce,
   usual: number | undefined,
 ): string {
-  if (sounding.length === 0) return `${tuplet}z${durationToABC(length)}`;
+  if (sounding.length === 0) return `${tuplet}${marks}z${durationToABC(length)}`;
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
       throw new Refusal(
@@ -138,10 +144,10 @@ function renderPiece(
   // What is held sounds on as it began.
   const [first] = onsets;
   const volume = first ? volumeField(first.velocity, slot, isSame(at, slot.beat), usual) : "";
-  const dot = (first?.gate ?? 1) < 1 ? "." : "";
+  const dot = (first?.gate ?? 1) < 1 ? staccato : "";
   const pitches = sounding.map((note) => editedWrittenPitch(note, slot, signs, !onsets.includes(note)));
   const ties = sounding.map(({ endBeat }) => (endBeat > off + EDIT_EPSILON ? "-" : ""));
-  const opening = volume + tuplet + dot;
+  const opening = volume + tuplet + marks + dot;
   if (sounding.length === 1) return `${opening}${pitches[0]}${durationToABC(length)}${ties[0]}`;
   return `${opening}[${pitches.map((pitch, index) => pitch + ties[index]).join("")}]${durationToABC(length)}`;
 }

@@ -11,7 +11,7 @@ import { repairEditedLyrics } from "./lyric-repair";
 import { type EditedText, patchText } from "./repair";
 import { SignsInForce } from "./signs";
 import { firstIndex, noteFinder } from "./timeline";
-import { editableSlotParts, stripEditedRhythm } from "./written-music";
+import { editableSlotParts, marksIn } from "./written-music";
 
 /** `rest` has the notes that shall go on sounding, by the tracks of the new text. */
 export function withoutVoices(
@@ -144,10 +144,9 @@ function cutNote(
   }));
   const signs = signsBefore(source, slots, index);
   const sounding = noteFinder(model.notes)(slot);
-  const music = renderEditedInterval(source, slot, sounding, model, { signs, marks: inside });
+  const music = renderEditedInterval(source, slot, sounding, model, { signs, fields: inside });
   // It is as loud as before.
-  const text =
-    stripEditedRhythm(prefix) + music.replace(/\[I:MIDI vol \d+\]/g, "") + stripEditedRhythm(suffix);
+  const text = marksIn(prefix).text + music.replace(/\[I:MIDI vol \d+\]/g, "") + marksIn(suffix).text;
   return { start, end, text };
 }
 

@@ -85,7 +85,7 @@ test.each<[string, string, Edit, string]>([
   ["a shorter note of a triplet", "(3CDE F2|", stretch(1, 1 / 6), "(3:2:4CD1/2 z1/2E F2|"],
   ["one note less in a triplet", "(3CDE F2|", remove(1), "(3CzE F2|"],
   ["one note less in thirds of a beat", "C2/3D2/3E2/3 F2|", remove(1), "(3CzE F2|"],
-  ["a triplet with marks", '(3(C"Am"D).E F2|', remove(0), '((3z"Am"D).E F2|'],
+  ["a triplet with marks", '(3(C"Am"D).E F2|', remove(0), '(3(z"Am"D).E F2|'],
   [
     "a triplet that moves by a beat",
     "(3CDE z2 F4|",
@@ -110,6 +110,7 @@ test.each<[string, string, Edit, string]>([
     both(move(0, 1), add(0, 1, 64)),
     '[I:MIDI vol 95]"C"E2 [I:MIDI vol 105].C2 z4 |',
   ],
+  ["a note with a sign for its dot", "U:K=!staccato!\nKC2z2F4|", stretch(0, 2), "U:K=!staccato!\nKC4 F4|"],
   ["a chord under a dot", "C2.D2|", add(1, 1, 65), "C2.[DF]2 |"],
   [
     "a drum",

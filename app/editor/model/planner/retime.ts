@@ -4,12 +4,12 @@ import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
 import { isInTuplet } from "../writer/score/lengths";
-import { type Mark, renderEditedInterval } from "./interval";
+import { renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
 import { blankBefore, writtenOn } from "./writing-on";
-import { editableSlotParts, type SlotParts, stripEditedRhythm } from "./written-music";
+import { editableSlotParts, marksIn, type NoteMarks, type SlotParts, staccatosOf } from "./written-music";
 
 export interface VoiceEdit {
   source: TuneSource;
@@ -42,7 +42,7 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     const { first, last, tail, marks } = run;
     const stretch = { ...first, endBeat: last.endBeat };
     const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline, { signs, marks });
-    const text = music + stripEditedRhythm(tail.suffix);
+    const text = music + marksIn(tail.suffix).text;
     patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
     run = undefined;
   }
@@ -62,7 +62,7 @@ interface Run {
   /** Music of the last slot. */
   tail: SlotParts;
   /** What stands in front of its notes. */
-  marks: Mark[];
+  marks: (NoteMarks & { beat: number })[];
 }
 
 /** Silence that fills up the bar of an overlay has no text of its own: it goes on behind the last note there. */
@@ -95,6 +95,7 @@ function writtenSlots(slots: readonly Slot[]): Playings[] {
 
 function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playings[]): Run[] {
   const { abc } = edit.source;
+  const staccatos = staccatosOf(edit.source);
   const affected = affectedSlots(edit, slots);
   const placedIn = noteFinder(edit.placed);
   const runs: Run[] = [];
@@ -114,13 +115,14 @@ function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playi
       throw new Refusal("Timing changes through grace groups require explicit ABC editing.");
     }
     const parts = editableSlotParts(abc, slot);
-    if (run && canJoin(abc, run, slot, parts)) {
-      const text = marksBetween(abc, run.tail, parts);
-      if (text) run.marks.push({ beat: slot.beat, text });
+    const before =
+      run && canJoin(run, slot) ? marksIn(abc.slice(run.tail.end, parts.start), staccatos) : undefined;
+    if (run && before && mayStay(before.text, slot)) {
+      if (before.text || before.staccato) run.marks.push({ ...before, beat: slot.beat });
       run.last = slot;
       run.tail = parts;
     } else {
-      const marks = [{ beat: slot.beat, text: stripEditedRhythm(parts.prefix) }];
+      const marks = [{ ...marksIn(parts.prefix, staccatos), beat: slot.beat }];
       run = { first: slot, last: slot, tail: parts, marks };
       runs.push(run);
     }
@@ -128,16 +130,15 @@ function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playi
   return runs;
 }
 
-/** Of an element that is written anew, nothing but its rhythm and volume goes. Inside a tuplet other marks stay in their places. */
-function canJoin(abc: string, { last, tail }: Run, slot: Slot, parts: SlotParts): boolean {
+/** Rests of many bars stand alone. */
+function canJoin({ last }: Run, slot: Slot): boolean {
   const isLong = [last, slot].some(({ element }) => element?.rest?.type.includes("multimeasure"));
-  if (isLong || !isSame(last.endBeat, slot.beat) || last.bar !== slot.bar) return false;
-  const marks = marksBetween(abc, tail, parts);
-  return marks === "" || (isInTuplet(slot.inBar ?? 0) && !/[\r\n%&|]|\[[A-Za-z]:/.test(marks));
+  return !isLong && last.bar === slot.bar && isSame(last.endBeat, slot.beat);
 }
 
-const marksBetween = (abc: string, { end }: SlotParts, { start }: SlotParts) =>
-  stripEditedRhythm(abc.slice(end, start).replace(/[ \t]|\[I:MIDI vol \d+\]/g, ""));
+/** Marks part what is written in one stretch, but not inside a tuplet. */
+const mayStay = (marks: string, { inBar = 0 }: Slot) =>
+  marks === "" || (isInTuplet(inBar) && !/[\r\n%&|]|\[[A-Za-z]:/.test(marks));
 
 /** The slots that the changed notes touch, with all that can't be cut apart from them. */
 function affectedSlots(

@@ -3,6 +3,7 @@ import { Refusal } from "../../languages/refusal";
 import { type MusicSpan, musicSpans } from "../../notation/music-text";
 import type { Slot } from "../model-types";
 import { sourceNoteTokens } from "../note-tokens";
+import type { TuneSource } from "../tune-source";
 
 export interface SlotParts {
   /** From the first note or rest to its last length; a chord with its brackets. */
@@ -37,13 +38,36 @@ export function editableSlotParts(source: string, slot: Slot): SlotParts {
 
 /** What comes with the notes when they are written anew. */
 const RHYTHM: ReadonlySet<MusicSpan["kind"]> = new Set(["tuplet", "tie", "broken"]);
-const STACCATO = /^(?:\.|[!+]staccato[!+])$/;
 
-/** Texts, other decorations, fields and slurs stay. */
-export function stripEditedRhythm(text: string): string {
-  return musicSpans(text)
+/** What stands in front of a note. */
+export interface NoteMarks {
+  /** Texts, decorations, fields and slurs, which stay in their places. */
+  text: string;
+  /** Shortens a note and goes with it. */
+  staccato?: string | undefined;
+}
+
+/** `staccatos` are all signs that mean one. */
+export function marksIn(text: string, staccatos: ReadonlySet<string> = STACCATOS): NoteMarks {
+  const pieces = musicSpans(text)
     .filter(({ kind }) => !RHYTHM.has(kind))
-    .map(({ start, end }) => text.slice(start, end))
-    .filter((piece) => !STACCATO.test(piece))
-    .join("");
+    .map(({ start, end }) => text.slice(start, end));
+  return {
+    text: pieces
+      .filter((piece) => !staccatos.has(piece) && !VOLUME.test(piece))
+      .join("")
+      .replace(/^[ \t]+$/, ""),
+    staccato: pieces.find((piece) => staccatos.has(piece)),
+  };
+}
+
+const VOLUME = /^\[I:MIDI vol \d+\]$/;
+const STACCATOS: ReadonlySet<string> = new Set([".", "!staccato!", "+staccato+"]);
+
+/** Those of a tune: `U:` fields may add some. */
+export function staccatosOf({ fields }: TuneSource): ReadonlySet<string> {
+  const defined = fields.flatMap(({ tag, value }) =>
+    tag === "U" ? (/^\s*(\S)\s*=\s*[!+]?staccato[!+]?\s*$/.exec(value)?.[1] ?? []) : [],
+  );
+  return new Set([...STACCATOS, ...defined]);
 }
