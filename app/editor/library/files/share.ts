@@ -17,6 +17,10 @@ export const shareLink = (abc: string): string => linkTo(compress(abc));
 
 export async function share(): Promise<void> {
   const abc = documentText();
+  if (!abc.trim()) {
+    musicalError(new Refusal("Empty score"));
+    return;
+  }
   const isTooLong = abc.length > SAMPLE && compress(abc.slice(0, SAMPLE)).length > LONGEST_LINK;
   const text = isTooLong ? "" : compress(abc);
   if (isTooLong || text.length > LONGEST_LINK) {
