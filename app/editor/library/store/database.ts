@@ -85,7 +85,7 @@ export async function dbRequest<Result>(
   };
   const ended = new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
-    transaction.onabort = () => reject(failure ?? transaction.error ?? new Refusal("Transaction aborted"));
+    transaction.onabort = () => reject(failure ?? reasonOf(transaction.error));
   });
   const attempt = <Value>(run: () => Value): Value | undefined => {
     try {
@@ -99,6 +99,16 @@ export async function dbRequest<Result>(
   await ended;
   if (!request) throw new Refusal("Transaction aborted");
   return request.result;
+}
+
+/** The browser gives a full disk a name, but no words. */
+function reasonOf(error: DOMException | null): Error {
+  if (error?.name === "QuotaExceededError") {
+    return new Refusal(
+      "The browser has no storage left. Export this project, or delete others from the library.",
+    );
+  }
+  return error ?? new Refusal("Transaction aborted");
 }
 
 /** One record after another, since each may carry large files. `visit` must not wait for anything. */
