@@ -12,6 +12,7 @@ import { confirmRename, filterLibrary, renderLibrary, toggleLibrary } from "./pa
 import { loadDocument } from "./project/load";
 import "./project/page-parts";
 import { updateTuneInfo } from "./project/tune-info";
+import { hearOtherTabs } from "./store/other-tabs";
 import { followEdit, followText, openRecovery, saveRecovery } from "./store/recovery";
 import { saveTune } from "./store/save";
 
@@ -49,6 +50,7 @@ export function installLibrary(): void {
   events.scoreIndex.on({ name: "history", run: followDrawing });
   events.sourceChanged.on({ name: "recovery", run: followText });
   events.projectDirty.on({ name: "recovery", run: followEdit });
+  hearOtherTabs((id) => void renderLibrary(id));
   void openRecovery();
   installUndo();
   // What is typed while the library opens can be undone, too.

@@ -1,7 +1,7 @@
 import { buffer } from "node:stream/consumers";
 import type { Download, Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openEditor, saveExport } from "../../../test/page";
+import { openEditor, openReadyEditor, saveExport } from "../../../test/page";
 
 const latin1 = Buffer.from("X:1\r\nT:Grüße\r\nK:D\r\nV:1\r\nDEFG|\r\nV:2\r\nz4|\r\n", "latin1");
 
@@ -74,4 +74,60 @@ test("what is typed after New goes into the new tune", async () => {
   await page.keyboard.press("Control+End");
   await page.keyboard.type("A B c d|");
   expect(await page.evaluate(() => window.modules.editing.documentText())).toMatch(/A B c d\|$/);
+});
+
+test("the list stays under the pointer while projects are opened, saved and deleted, also in another tab", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate(async () => {
+    const { library, platform } = window.modules;
+    await library.buildLibraryDB();
+    await library.dbRequest("readwrite", (store) => {
+      for (let number = 100; number < 200; number++) {
+        const title = `Reel ${number}${" with a long name".repeat(number % 3)}`;
+        store.add({ abc: `X:1\nT:${title}\nK:C\nC|\n\nX:2\nT:Jig ${number}\nK:C\nD|`, title });
+      }
+      return store.count();
+    });
+    platform.runCommand("toggleLibrary");
+  });
+  const rows = page.locator(".lib-item");
+  await rows.first().hover();
+  await page.mouse.wheel(0, 3000);
+  const shown = () =>
+    page.evaluate(() => {
+      const list = document.getElementById("lib-list")?.getBoundingClientRect() ?? new DOMRect();
+      const row = document.elementFromPoint(list.x + 50, list.y + 200)?.closest(".lib-item");
+      return { x: list.x + 50, y: list.y + 200, title: row?.querySelector(".lib-item-title")?.textContent };
+    });
+  await expect.poll(async () => (await shown()).title).toMatch(/Reel 1[3-9]/);
+  const { x, y, title = "" } = await shown();
+  await page.mouse.dblclick(x, y);
+  await expect.poll(() => page.locator("#tune-info").textContent()).toContain(title);
+  await page.keyboard.press("Control+s");
+  await log(page, "Saved and committed");
+  expect((await shown()).title).toBe(title);
+
+  const questions: string[] = [];
+  page.on("dialog", (dialog) => {
+    questions.push(dialog.message());
+    void dialog.accept();
+  });
+  const row = rows.filter({ hasText: title });
+  await row.getByRole("button").click();
+  await row.waitFor({ state: "detached" });
+  const next = (await shown()).title ?? "";
+  expect(questions).toEqual([`${title}\n\nDelete this saved project? This cannot be undone.`]);
+  expect(next).toMatch(`Reel ${Number(title.slice(5, 8)) + 1}`);
+
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  await log(other, "Ready");
+  await other.evaluate(async () => {
+    const records = await window.modules.library.dbAll();
+    await window.modules.library.deleteRecord(records[0]?.id ?? 0);
+  });
+  await expect.poll(() => rows.count()).toBe(98);
+  // By the title of a tune that isn't the book's.
+  await page.locator("#lib-search").fill("jig 17");
+  await expect.poll(() => rows.count()).toBe(10);
 });

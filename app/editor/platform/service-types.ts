@@ -107,7 +107,8 @@ export interface LibraryServices {
   updateTuneInfo(): void;
   saveRecovery(): void;
   recordProjectHistory(): void;
-  renderLibrary(): Promise<void>;
+  /** Of one project only, when `changed` is given. */
+  renderLibrary(changed?: number): Promise<void>;
 }
 
 /** A note by what it sounds, so that it is found again among the notes of another copy. Seconds. */

@@ -5,6 +5,7 @@ import { type ExportJob, errorMessage, logDetails, Refusal, services } from "../
 import { renderLibrary } from "../panel/library-panel";
 import { validateProject } from "../project/validate";
 import { buildLibraryDB, dbRequest, eachRecord } from "../store/database";
+import { tellOtherTabs } from "../store/other-tabs";
 import { type FileChoice, pickFile, takeFile } from "./pick-file";
 import { MOST_JSON_BYTES, readableFile } from "./project-file";
 
@@ -53,6 +54,7 @@ export async function importLibraryFile(choice?: FileChoice): Promise<void> {
       for (const project of projects) store.add(project);
       return store.count();
     });
+    tellOtherTabs();
     await renderLibrary();
     logDetails("Library imported atomically; existing projects were not overwritten.", "ok");
   } catch (error) {

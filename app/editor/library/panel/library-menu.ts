@@ -24,8 +24,7 @@ export async function libCtxRename(): Promise<void> {
 export async function libCtxDuplicate(): Promise<void> {
   const id = closeMenu();
   if (id === undefined) return;
-  await duplicateRecord(id);
-  await renderLibrary();
+  await renderLibrary(await duplicateRecord(id));
   documentState.ctxLibTargetId = undefined;
 }
 

@@ -15,21 +15,17 @@ import { documentState } from "../../state/document";
 import { panels } from "../../state/panels";
 import { Velmora } from "../../state/velmora";
 import { loadDocument } from "../project/load";
-import { buildLibraryDB, eachRecord } from "../store/database";
+import { buildLibraryDB } from "../store/database";
 import { dbGet } from "../store/records";
 import { renameProject } from "../store/rename";
 import { deleteRecord } from "../store/save";
-
-/** What the list shows of a record. */
-interface ListedProject {
-  readonly id: number;
-  readonly title: string;
-  readonly key: string;
-  readonly annotations: number;
-}
+import { type ListedProject, readProjects } from "./listed-projects";
 
 /** By title, as they were read last. */
 let projects: readonly ListedProject[] = [];
+
+/** The rows on screen, by what they say. */
+let rows: ReadonlyMap<string, HTMLElement> = new Map();
 
 export async function toggleLibrary(): Promise<void> {
   panels.libraryVisible = !panels.libraryVisible;
@@ -43,39 +39,53 @@ export async function toggleLibrary(): Promise<void> {
   }
 }
 
-/** Reads the list again, unless nobody sees it. */
-export async function renderLibrary(): Promise<void> {
+/** Reads the list again, or only what has become of one project. Not while nobody sees it. */
+export async function renderLibrary(changed?: number): Promise<void> {
   if (!panels.libraryVisible || !documentState.libDB) return;
   try {
-    projects = await readProjects();
+    const read = await readProjects(changed);
+    const others = changed === undefined ? [] : projects.filter(({ id }) => id !== changed);
+    projects = [...others, ...read].sort((one, other) => one.title.localeCompare(other.title));
     filterLibrary();
   } catch (error) {
     musicalError(`Library: ${errorMessage(error)}`);
   }
 }
 
-async function readProjects(): Promise<ListedProject[]> {
-  const found: ListedProject[] = [];
-  await eachRecord(({ id, title, key, annos }) => {
-    if (id === undefined || !Number.isSafeInteger(id)) return;
-    const annotations = Array.isArray(annos) ? annos.length : 0;
-    found.push({ id, title: textOrNone(title), key: textOrNone(key), annotations });
-  });
-  return found.sort((one, other) => one.title.localeCompare(other.title));
-}
-
-/** One damaged record doesn't keep the others from the list. */
-const textOrNone = (field: unknown) => (typeof field === "string" ? field : "");
-
-/** Shows the projects whose title holds the search text. The keyboard's place in the list goes to the open one. */
+/** Shows the projects with a title that holds the search text. */
 export function filterLibrary(): void {
   const search = appElement("lib-search", "input")?.value.toLowerCase() ?? "";
-  const rows = projects.filter(({ title }) => title.toLowerCase().includes(search)).map(rowOf);
-  const list = appElement("lib-list");
-  const hadFocus = list?.contains(appActiveElement());
+  const shown = new Map<string, HTMLElement>();
+  for (const project of projects) {
+    if (!project.titles.includes(search)) continue;
+    const says = JSON.stringify(project);
+    const row = rows.get(says) ?? rowOf(project);
+    row.classList.toggle("active", project.id === documentState.currentTuneId);
+    shown.set(says, row);
+  }
+  rows = shown;
   const reason: EnglishText = search ? "No matching project" : "Library is empty";
-  list?.replaceChildren(...(rows.length > 0 ? rows : [el("div", { class: "lib-empty" }, reason)]));
-  if (hadFocus) list?.querySelector<HTMLElement>(".lib-item.active")?.focus();
+  showRows(rows.size > 0 ? [...rows.values()] : [el("div", { class: "lib-empty" }, reason)]);
+}
+
+/**
+ * Touches only the rows that are others now: the list stays where it is under the pointer. When the keyboard's place has
+ * gone, it is at the open project.
+ */
+function showRows(shown: readonly HTMLElement[]): void {
+  const list = appElement("lib-list");
+  if (!list) return;
+  const hadFocus = list.contains(appActiveElement());
+  const staying = new Set<Element>(shown);
+  for (const row of [...list.children]) if (!staying.has(row)) row.remove();
+  let next = list.firstElementChild;
+  for (const row of shown) {
+    if (row === next) next = row.nextElementSibling;
+    else list.insertBefore(row, next);
+  }
+  if (hadFocus && !list.contains(appActiveElement())) {
+    list.querySelector<HTMLElement>(".lib-item.active")?.focus({ preventScroll: true });
+  }
 }
 
 function libCtx(event: MouseEvent, id: number): void {
@@ -85,8 +95,7 @@ function libCtx(event: MouseEvent, id: number): void {
 
 function rowOf({ id, title, key, annotations }: ListedProject): HTMLElement {
   const name = title || "Untitled";
-  const isOpen = id === documentState.currentTuneId;
-  const row = el("div", { class: isOpen ? "lib-item active" : "lib-item", role: "button", tabindex: 0 });
+  const row = el("div", { class: "lib-item", role: "button", tabindex: 0 });
   const remove = el("button", { type: "button", class: "lib-item-del", "aria-label": `Delete ${name}` }, "×");
   remove.addEventListener("click", (event) => {
     event.stopPropagation();
@@ -113,8 +122,8 @@ async function deleteFromRow(id: number, row: HTMLElement): Promise<void> {
   const place = [...(list?.children ?? [])].indexOf(row);
   await deleteTuneFromLib(id);
   if (row.isConnected) return;
-  const rows = list?.querySelectorAll<HTMLElement>(".lib-item");
-  (rows?.[Math.min(place, rows.length - 1)] ?? appElement("lib-search"))?.focus();
+  const left = list?.querySelectorAll<HTMLElement>(".lib-item");
+  (left?.[Math.min(place, left.length - 1)] ?? appElement("lib-search"))?.focus({ preventScroll: true });
 }
 
 export async function openTuneFromLib(id: number): Promise<void> {
@@ -132,10 +141,12 @@ export async function openTuneFromLib(id: number): Promise<void> {
 }
 
 export async function deleteTuneFromLib(id: number): Promise<void> {
-  if (!(await askUser.confirm(tr("Delete this saved project? This cannot be undone.")))) return;
+  const name = projects.find((project) => project.id === id)?.title || "Untitled";
+  const question = tr("Delete this saved project? This cannot be undone.");
+  if (!(await askUser.confirm(`${name}\n\n${question}`))) return;
   try {
     await deleteRecord(id);
-    await renderLibrary();
+    await renderLibrary(id);
   } catch (error) {
     musicalError(`Delete failed: ${errorMessage(error)}`);
   }

@@ -5,6 +5,7 @@ import { Refusal } from "../../platform";
 import type { ProjectDocument } from "../../state/document";
 import { retitled } from "../project/retitle";
 import { dbRequest } from "./database";
+import { tellOtherTabs } from "./other-tabs";
 
 /** Library identifier → the revision that this page last read or wrote, to notice writers in other tabs. */
 export const storageRevisions = new Map<number, number>();
@@ -32,7 +33,9 @@ export async function dbAll(): Promise<ProjectDocument[]> {
 /** Gives the identifier of the new record. */
 export async function dbAdd(record: ProjectDocument): Promise<IDBValidKey> {
   const copy = deepCopy(record);
-  return dbRequest("readwrite", (store) => store.add(copy));
+  const id = await dbRequest("readwrite", (store) => store.add(copy));
+  tellOtherTabs(Number(id));
+  return id;
 }
 
 /** Replaces a record. Whoever has read it first needs `dbUpdate`: it may have been saved again meanwhile. */
@@ -61,6 +64,7 @@ export async function dbUpdate(
     reading.addEventListener("success", write);
     return reading;
   });
+  if (written) tellOtherTabs(key);
   return written;
 }
 
@@ -78,6 +82,7 @@ export function duplicateRecord(id: number, title?: string): Promise<number | un
 
 export async function dbDel(id: number): Promise<void> {
   await dbRequest("readwrite", (store) => store.delete(id));
+  tellOtherTabs(id);
 }
 
 function checkedId(id: unknown): number {

@@ -21,7 +21,7 @@ export async function renameProject(id: number, title: string): Promise<boolean>
   const record = await renameRecord(id, (old) => retitled(old, title));
   if (!record) return false;
   if (id === documentState.currentTuneId) retitleDocument(title);
-  await services.library.renderLibrary();
+  await services.library.renderLibrary(id);
   return true;
 }
 

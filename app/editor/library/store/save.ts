@@ -29,7 +29,7 @@ export async function saveTune(): Promise<number | undefined> {
       return saveAs(openDocument, project);
     });
     if (openDocument === documentState.openDocument) showSaved(id);
-    await services.library.renderLibrary();
+    await services.library.renderLibrary(id);
     logDetails(`Saved and committed: ${project.title}`, "ok");
     return id;
   } catch (error) {

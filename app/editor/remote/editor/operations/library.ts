@@ -57,14 +57,14 @@ async function rename({ id, title }: { id: number; title: string }): Promise<voi
 async function duplicate({ id, title }: { id: number; title?: string }): Promise<{ id: number }> {
   const copy = await duplicateRecord(id, title === undefined ? undefined : checkedTitle(title));
   if (copy === undefined) throw missing();
-  await renderLibrary();
+  await renderLibrary(copy);
   return { id: copy };
 }
 
 async function remove(id: number): Promise<void> {
   if (!(await dbGet(id))) throw missing();
   await deleteRecord(id);
-  await renderLibrary();
+  await renderLibrary(id);
 }
 
 function saveCopy(): NothingDone | undefined {
