@@ -21,6 +21,7 @@ import {
   appListen,
   connectServices,
   errorMessage,
+  finishField,
   isPageCovered,
   keyName,
   logDetails,
@@ -108,6 +109,7 @@ async function openLibrary(): Promise<void> {
 
 /** Unsaved work gets a last recovery copy, and the browser asks before it leaves the page. */
 function guardLeaving(event: BeforeUnloadEvent): void {
+  finishField();
   if (!Velmora.dirty) return;
   saveRecovery();
   event.preventDefault();

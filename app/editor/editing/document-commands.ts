@@ -5,6 +5,7 @@ import {
   closeModal,
   drawView,
   events,
+  finishField,
   isViewVisible,
   logDetails,
   services,
@@ -44,6 +45,7 @@ export async function confirmForDocument(question: string): Promise<boolean> {
 
 /** May the open document be replaced? */
 export async function confirmDiscard(): Promise<boolean> {
+  finishField();
   if (!Velmora.dirty) return true;
   const { revision } = Velmora;
   const answer = await confirmForDocument(

@@ -67,13 +67,25 @@ test("a project, the library and an imported file leave the page whole and come 
   expect([await menu.isVisible(), await otherPanel.isVisible()]).toEqual([false, true]);
 });
 
-test("what is typed after New goes into the new tune", async () => {
+test("what is typed after New goes into the new tune, and words are saved that stand in their field only", async () => {
   const page = await openEditor();
   await log(page, "Ready");
   await page.getByRole("button", { name: "New", exact: true }).first().click();
   await page.keyboard.press("Control+End");
   await page.keyboard.type("A B c d|");
-  expect(await page.evaluate(() => window.modules.editing.documentText())).toMatch(/A B c d\|$/);
+  await page.keyboard.type("\nw: one");
+  await page.evaluate(() => window.modules.platform.runCommand("toggleLyrics"));
+  await page.getByLabel("Lyrics 1").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" two");
+  await page.keyboard.press("Control+s");
+  await log(page, "Saved and committed");
+  await page.keyboard.type(" three");
+  const texts = await page.evaluate(async () =>
+    (await window.modules.library.dbAll()).map((record) => record.abc),
+  );
+  expect(texts).toEqual([expect.stringMatching(/A B c d\|\nw: one two$/)]);
+  expect(await page.getByLabel("Lyrics 1").inputValue()).toMatch(/one two three$/);
 });
 
 test("the list stays under the pointer while projects are opened, saved and deleted, also in another tab", async () => {

@@ -29,6 +29,7 @@ export * from "./log/log";
 export { resolveStatusMessage } from "./log/summaries";
 export * from "./menus";
 export * from "./nodes";
+export * from "./open-field";
 export * from "./page-scripts";
 export * from "./questions";
 export type * from "./service-types";

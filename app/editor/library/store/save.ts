@@ -1,7 +1,7 @@
 /** Everything that writes or deletes a project's record. One after another, so that none works on an old state. */
 import { documentText, markProjectDirty, musicalError } from "../../editing";
 import { validateTextSize } from "../../model/tune-source";
-import { errorMessage, logDetails, Refusal, services } from "../../platform";
+import { errorMessage, finishField, logDetails, Refusal, services } from "../../platform";
 import { documentState, type OpenDocument, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { recordProjectHistory } from "../history/history";
@@ -20,6 +20,7 @@ class RemovedRecord extends Error {
 /** Saves the open document as it is now. Nothing when that failed, which the user is told. */
 export async function saveTune(): Promise<number | undefined> {
   const { openDocument } = documentState;
+  finishField();
   try {
     validateTextSize(documentText());
     recordProjectHistory();
