@@ -19,9 +19,12 @@ export function mouseOn(page: Page, view = page) {
     return [(box?.x ?? 0) + x * scale, (box?.y ?? 0) + y * scale];
   }
   return {
+    /** Answers where that is on the page. */
     async press(beat: number, midi: number) {
-      await view.mouse.move(...(await spot(beat, midi)));
+      const [x, y] = await spot(beat, midi);
+      await view.mouse.move(x, y);
       await view.mouse.down();
+      return { x, y };
     },
     async drag(beat: number, midi: number) {
       await view.mouse.move(...(await spot(beat, midi)), { steps: 3 });

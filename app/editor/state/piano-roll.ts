@@ -18,6 +18,7 @@ export interface PianoRollEdit {
   origTime: number;
   origDuration: number;
   origMidi: number;
+  /** The press, on the page: the view itself may move meanwhile. */
   startMouseX: number;
   startMouseY: number;
   hasMoved: boolean;

@@ -29,6 +29,9 @@ export interface TrackerNoteDrag {
   anchor: ModelNote;
   startX: number;
   startY: number;
+  /** Where the grid stood when the notes began to move: it may follow the playback until then. */
+  scrollTop: number;
+  scrollLeft: number;
   /** Of every selected note. */
   origData: {
     note: ModelNote;

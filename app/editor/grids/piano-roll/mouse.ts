@@ -25,7 +25,17 @@ import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { newNote } from "../notes";
-import { pitchAt, snapSourceTime, timeToX, withinRows, xToTime, zoomAround } from "./coordinates";
+import {
+  pitchAt,
+  pitchToY,
+  type RollView,
+  snapSourceTime,
+  timeToX,
+  withinRows,
+  xToTime,
+  yToPitch,
+  zoomAround,
+} from "./coordinates";
 import { hitTestNote, isAtEnd, movedNotes, notesInRect, resizedNote } from "./drag";
 import { requestPianoRoll } from "./piano-roll";
 import { prPreviewNote, prPreviewNotes } from "./preview";
@@ -82,7 +92,7 @@ function press(event: MouseEvent): void {
   if (x < PR_KEYBOARD_WIDTH) pressKey(pitchAt(y, pianoRoll));
   else if (event.shiftKey && note) toggleNote(note);
   else if (event.shiftKey) startRubberBand(x, y);
-  else if (note) grabNote(note, pianoRoll.prData, x, y);
+  else if (note) grabNote(event, note, pianoRoll.prData);
   else startPan(event, x);
   requestPianoRoll();
 }
@@ -106,9 +116,9 @@ function startRubberBand(x: number, y: number): void {
 }
 
 /** A press on a selected note keeps the selection, so that a drag moves all of it. */
-function grabNote(note: ModelNote, data: EditableModel, x: number, y: number): void {
+function grabNote(event: MouseEvent, note: ModelNote, data: EditableModel): void {
   const { prEditState, prSelectedNotes } = pianoRoll;
-  const isResize = isAtEnd(x, endX(note));
+  const isResize = isAtEnd(pointer(event).x, endX(note));
   if (!prSelectedNotes.has(note)) {
     prSelectedNotes.clear();
     prSelectedNotes.add(note);
@@ -124,8 +134,8 @@ function grabNote(note: ModelNote, data: EditableModel, x: number, y: number): v
     ...original(note),
     mode: isResize ? "resize" : "move",
     data,
-    startMouseX: x,
-    startMouseY: y,
+    startMouseX: uiClientX(event),
+    startMouseY: uiClientY(event),
     hasMoved: false,
     selectedOriginals: Array.from(prSelectedNotes, original),
   });
@@ -133,12 +143,15 @@ function grabNote(note: ModelNote, data: EditableModel, x: number, y: number): v
 }
 
 function startPan(event: MouseEvent, x: number): void {
-  const { prScroll } = pianoRoll;
   pianoRoll.prSelectedNotes.clear();
   setPlaybackCursorSec(xToTime(x, pianoRoll));
-  const [startX, startY] = [uiClientX(event), uiClientY(event)];
-  pianoRoll.prDragging = { startX, startY, origX: prScroll.x, origY: prScroll.y };
+  pianoRoll.prDragging = panFrom(event);
   showPointer("grabbing");
+}
+
+function panFrom(event: MouseEvent): NonNullable<typeof pianoRoll.prDragging> {
+  const { x, y } = pianoRoll.prScroll;
+  return { startX: uiClientX(event), startY: uiClientY(event), origX: x, origY: y };
 }
 
 // ---------------------------------------------------------------- movement
@@ -208,10 +221,10 @@ function endDrag(): void {
 function dragNotes(event: MouseEvent): void {
   const { prData, prEditState: edit, prZoom } = pianoRoll;
   if (!prData || !edit.note) return;
-  const { x, y } = pointer(event);
-  const movement = { dx: x - edit.startMouseX, dy: y - edit.startMouseY, isFree: event.altKey };
+  const [dx, dy] = [uiClientX(event) - edit.startMouseX, uiClientY(event) - edit.startMouseY];
+  const movement = { dx, dy, isFree: event.altKey };
   if (!edit.hasMoved) {
-    if (Math.abs(movement.dx) <= STILL && Math.abs(movement.dy) <= STILL) return;
+    if (Math.abs(dx) <= STILL && Math.abs(dy) <= STILL) return;
     if (transport.isPlaying || transport.transportPreparing) stopAudio();
     edit.hasMoved = true;
   }
@@ -301,12 +314,32 @@ function turnWheel(event: WheelEvent): void {
   if (!isInUse()) return;
   event.preventDefault();
   const { deltaX, deltaY } = event;
-  const { prScroll } = pianoRoll;
+  const { prScroll, prZoom } = pianoRoll;
   if (event.ctrlKey) zoomAtPointer(event, deltaY < 0 ? WHEEL_ZOOM : 1 / WHEEL_ZOOM);
   // Some browsers turn the wheel sideways themselves while Shift is held.
   else if (event.shiftKey) scrollTo(prScroll.x + (deltaY || deltaX), prScroll.y);
   else scrollTo(prScroll.x + deltaX, prScroll.y + deltaY);
+  takeGestureAlong(event, { prScroll, prZoom });
   requestPianoRoll();
+}
+
+/** Notes that the mouse holds go along when the view scrolls, and keep their place when it zooms. */
+function takeGestureAlong(event: MouseEvent, before: RollView): void {
+  const { prDragging, prEditState: edit, prScroll, prSelectionRect: band, prZoom } = pianoRoll;
+  if (prDragging) pianoRoll.prDragging = panFrom(event);
+  if (band) {
+    band.startX = timeToX(xToTime(band.startX, before), pianoRoll);
+    band.startY = pitchToY(yToPitch(band.startY, before), pianoRoll);
+  }
+  if (edit.hasMoved && event.ctrlKey) {
+    const [x, y] = [uiClientX(event), uiClientY(event)];
+    edit.startMouseX = x - ((x - edit.startMouseX) * prZoom.x) / before.prZoom.x;
+    edit.startMouseY = y - ((y - edit.startMouseY) * prZoom.y) / before.prZoom.y;
+  } else if (edit.hasMoved) {
+    edit.startMouseX += before.prScroll.x - prScroll.x;
+    edit.startMouseY += before.prScroll.y - prScroll.y;
+  }
+  move(event);
 }
 
 function zoomAtPointer(event: MouseEvent, factor: number): void {

@@ -96,6 +96,37 @@ test("Escape, a refused edit and another tune leave no trace of a drag", async (
   expect(await audition(page)).toMatchObject({ pending: false, scheduled });
 });
 
+test("a press on another voice's note moves neither the view nor the note, and the wheel takes a held one along", async () => {
+  const page = await openTune(
+    'X:1\nL:1/4\nK:C\nV:1 name="Oboe"\nC4|\nV:2 name="Violoncello e Contrabbasso"\nc4|\n',
+  );
+  await page.setViewportSize({ width: 1320, height: 1000 });
+  await page.click("#view-pr-btn");
+  const mouse = mouseOn(page);
+  const place = () => page.locator("#piano-roll-bg").boundingBox();
+  await rollIsFilled(page);
+  const before = await place();
+  const { x, y } = await mouse.press(1, 72);
+  await expect.poll(() => page.locator("#pr-voice-select").inputValue()).toBe("1");
+  expect(await place()).toEqual(before);
+
+  // Whatever else moves the view, the hand was still.
+  await page.locator("#pr-controls").evaluate((bar) => {
+    bar.style.paddingBlockEnd = "30px";
+  });
+  await expect.poll(place).not.toEqual(before);
+  await page.mouse.move(x, y + 1);
+  await mouse.release();
+  expect((await written(page))[1]).toEqual([0, 4, 72]);
+
+  await mouse.press(1, 72);
+  await mouse.drag(1, 74);
+  const { prZoom } = await page.evaluate(() => ({ prZoom: window.modules.pianoRoll.prZoom }));
+  await page.mouse.wheel(0, -3 * prZoom.y);
+  await mouse.release();
+  await expect.poll(async () => (await written(page))[1]).toEqual([0, 4, 77]);
+});
+
 test("notes are dragged in the studio and in a window of its own", async () => {
   const page = await openTune(TUNE);
   await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));

@@ -4,10 +4,10 @@ import { openEditor } from "../../../../test/page";
 
 const DUET = `X:1\nL:1/8\nK:C\nV:1 name="Flute"\n%%MIDI program 73\nCDEF z4|\nV:2 name="Cello"\n%%MIDI program 42\nz8|\n`;
 
-async function openDuet(): Promise<Page> {
+async function openTracker(abc = DUET): Promise<Page> {
   const page = await openEditor({ sound: true });
   await page.getByText("Ready —").first().waitFor();
-  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), DUET);
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
   await page.click("#view-tk-btn");
   await page.locator(".tk-row").first().waitFor();
   return page;
@@ -27,7 +27,7 @@ const heard = (page: Page) =>
   );
 
 test("notes are edited with the mouse, heard at their new places, and Escape lets them go", async () => {
-  const page = await openDuet();
+  const page = await openTracker();
   const note = (name: string) => page.locator(".tk-note", { hasText: name });
   const cell = (row: number, track: number) =>
     page.locator(`.tk-cell[data-row="${row}"][data-track="${track}"]`);
@@ -65,8 +65,21 @@ test("notes are edited with the mouse, heard at their new places, and Escape let
   expect(await page.locator("#tracker-history-count").textContent()).toBe("↶ 5/5 · ↷ 0/5");
 });
 
+test("a held note goes along when the grid scrolls", async () => {
+  const page = await openTracker(`X:1\nL:1/16\nK:C\nC z15|${"z16|".repeat(9)}\n`);
+  const beat = () => page.evaluate(() => window.modules.editing.getABCModel().notes[0]?.beat);
+  const { x = 0, y = 0 } = (await page.locator(".tk-note").boundingBox()) ?? {};
+  await page.mouse.move(x + 5, y + 5);
+  await page.mouse.down();
+  await page.mouse.move(x + 5, y + 10);
+  await page.locator("#tk-scroll").evaluate((grid) => grid.scrollTo(0, 10 * 18));
+  await page.locator('.tk-row[data-row="10"] .tk-note').waitFor();
+  await page.mouse.up();
+  await expect.poll(beat).toBe(2.5);
+});
+
 test("a melody is typed in a window of its own, copied to another voice and undone", async () => {
-  const page = await openDuet();
+  const page = await openTracker();
   const opened = page.context().waitForEvent("page");
   await page.click("#detach-tracker");
   const view = await opened;

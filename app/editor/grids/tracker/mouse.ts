@@ -44,6 +44,7 @@ export function setupTrackerEvents(): void {
   grid.addEventListener("click", clickVelocity);
   grid.addEventListener("contextmenu", deletePressed);
   grid.addEventListener("wheel", turnWheel, { passive: false });
+  grid.addEventListener("scroll", () => pointer && move(pointer), { passive: true });
   appListen("mousemove", move);
   appListen("mouseup", release);
 }
@@ -145,6 +146,8 @@ function grabNote(event: MouseEvent, note: ModelNote, data: EditableModel): void
     data,
     startX: uiClientX(event),
     startY: uiClientY(event),
+    scrollTop: 0,
+    scrollLeft: 0,
     way: { rows: 0, columns: 0 },
     hasMoved: false,
     origData: Array.from(selected, (one) => ({
@@ -177,7 +180,11 @@ function startRubberBand(event: MouseEvent, { row, trackIdx }: Cell): void {
 
 // ---------------------------------------------------------------- movement
 
+/** The latest place of the mouse: under it the grid may scroll. */
+let pointer: MouseEvent | undefined;
+
 function move(event: MouseEvent): void {
+  pointer = event;
   if (!isInUse()) return;
   const drag = openDrag();
   if (drag) dragNotes(event, drag);
@@ -194,12 +201,16 @@ function dragNotes(event: MouseEvent, drag: TrackerNoteDrag): void {
   const { tkData: data } = tracker;
   if (!data) return;
   const [dx, dy] = [uiClientX(event) - drag.startX, uiClientY(event) - drag.startY];
+  const { scrollTop = 0, scrollLeft = 0 } = appElement("tk-scroll") ?? {};
   if (!drag.hasMoved) {
     if (Math.abs(dx) <= STILL_NOTE && Math.abs(dy) <= STILL_NOTE) return;
     if (transport.isPlaying || transport.transportPreparing) stopAudio();
-    drag.hasMoved = true;
+    Object.assign(drag, { hasMoved: true, scrollTop, scrollLeft });
   }
-  const way = { rows: Math.round(dy / ROW_HEIGHT), columns: Math.round(dx / VOICE_WIDTH) };
+  const way = {
+    rows: Math.round((dy + scrollTop - drag.scrollTop) / ROW_HEIGHT),
+    columns: Math.round((dx + scrollLeft - drag.scrollLeft) / VOICE_WIDTH),
+  };
   if (way.rows === drag.way.rows && way.columns === drag.way.columns) return;
   drag.way = way;
   const places = draggedPlaces(drag, way.rows, way.columns, data);
