@@ -29,10 +29,13 @@ function offerVoices(legend: HTMLElement, tracks: readonly Track[]): void {
   if (efficiencyState.legend === legend && efficiencyState.legendKey === key) return;
   Object.assign(efficiencyState, { legend, legendKey: key });
   const [close] = legend.children;
+  const controls = () => [...legend.querySelectorAll<HTMLElement>(".pr-legend-item, input")];
+  const focused = controls().findIndex((control) => control.matches(":focus"));
   legend.replaceChildren(
     ...(close ? [close] : []),
     ...tracks.map((track) => legendItem(track, visibility[track.index] !== false)),
   );
+  controls()[focused]?.focus({ preventScroll: true });
   appElement("pr-voice-select")?.replaceChildren(
     ...tracks.map(({ index, name }) => el("option", { value: index }, name)),
   );

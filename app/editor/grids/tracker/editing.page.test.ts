@@ -84,9 +84,14 @@ test("a melody is typed in a window of its own, copied to another voice and undo
   await page.click("#detach-tracker");
   const view = await opened;
   await view.locator(".tk-row").first().waitFor();
-  await view.selectOption("#tk-keyboard-mode", "write");
-  await view.locator("#tk-entry-advance").fill("2");
-  await view.keyboard.press("Enter");
+  // A field keeps the keys until Enter, however often its value changes.
+  for (const [field, keys] of [
+    ["#tk-keyboard-mode", ["ArrowDown", "ArrowDown"]],
+    ["#tk-entry-advance", ["ArrowUp", "ArrowUp", "ArrowDown"]],
+  ] as const) {
+    await view.locator(field).focus();
+    for (const key of [...keys, "Enter"]) await view.keyboard.press(key);
+  }
   await view.keyboard.press("End");
   for (const key of ["ArrowUp", "PageUp", "Home", "b", "q"]) await view.keyboard.press(key);
   await expect.poll(() => music(page)).toBe("GcEFz4| z8|");

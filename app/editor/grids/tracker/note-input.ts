@@ -25,7 +25,7 @@ import { expandWrittenNotes, newNote } from "../notes";
 import { cursorVoice, placeInputCursor } from "./cursor";
 import { cellKey, openTrackerData } from "./data";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
-import { isInControl } from "./keys";
+import { isInControl, isInTextField } from "./keys";
 import { playTrackerRow } from "./row-playback";
 
 /** Rows that Page up and Page down move. */
@@ -198,7 +198,7 @@ export function setTrackerKeyboardMode(mode: string): void {
   const selector = appElement("tk-keyboard-mode", "select");
   if (selector) selector.value = mode;
   updateTrackerInputStatus();
-  focusTrackerInput();
+  returnKeys();
 }
 
 /** Moving the cursor then plays the row that it reaches. */
@@ -208,7 +208,7 @@ export function setTrackerStepPlayback(enabled: boolean): void {
   const box = appElement("tk-step-playback", "input");
   if (box) box.checked = enabled;
   updateTrackerInputStatus();
-  focusTrackerInput();
+  returnKeys();
 }
 
 const ENTRY_LIMITS = {
@@ -258,7 +258,6 @@ function installControls(): void {
     const field = appElement(`tk-entry-${name}`, "input");
     field?.addEventListener("change", () => {
       setEntry(name, Math.min(field.valueAsNumber, Number(field.max)));
-      focusTrackerInput();
     });
   }
   const buttons: Record<string, () => void> = {
@@ -268,8 +267,28 @@ function installControls(): void {
     "tk-key-panic": () => stopAudio(),
   };
   for (const [id, run] of Object.entries(buttons)) appElement(id)?.addEventListener("click", run);
+  const bar = appQuery("#tracker-wrap .tk-toolbar");
   // After any of the tracker's buttons the keys reach the grid again; the help takes them for itself.
-  appQuery("#tracker-wrap .tk-toolbar")?.addEventListener("click", (event) => {
+  bar?.addEventListener("click", (event) => {
     if (eventElement(event)?.closest("button:not(#tk-help-btn)")) focusTrackerInput();
   });
+  bar?.addEventListener("change", returnKeys);
+  bar?.addEventListener("keydown", (event) => {
+    if (!isInTextField(eventElement(event))) return;
+    hasFieldKeys = event.key !== "Enter";
+    returnKeys();
+  });
+  for (const type of ["pointerdown", "focusout"]) {
+    bar?.addEventListener(type, () => {
+      hasFieldKeys = false;
+    });
+  }
+}
+
+/** Somebody fills in a field of the toolbar by keyboard, and leaves it with Enter or Tab. */
+let hasFieldKeys = false;
+
+/** To the grid. Browsers tell of a change at every press of an arrow: it isn't the last one. */
+function returnKeys(): void {
+  if (!hasFieldKeys) focusTrackerInput();
 }

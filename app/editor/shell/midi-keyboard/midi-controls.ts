@@ -1,5 +1,5 @@
 /** The MIDI keyboard of the page, and its controls in the tracker's toolbar. */
-import { ensureTrackerAudio, focusTrackerInput, musicalError, stopTrackerAudition } from "../../editing";
+import { ensureTrackerAudio, musicalError, stopTrackerAudition } from "../../editing";
 import { appElement, appQuery, efficiencyAttribute, efficiencyText, el, services } from "../../platform";
 import { transport } from "../../state/transport";
 import { ownText, text } from "../command-labels/phrases";
@@ -48,7 +48,6 @@ export function buildMidiControls(): void {
   mode.addEventListener("change", () => {
     midi.setMode(mode.value === "write" ? "write" : "audition");
     if (midi.state.mode === "write") services.transport.stopAudio();
-    focusTrackerInput();
   });
 
   const panic = el("button", { type: "button", id: "m16-midi-panic", "data-icon": "stop" });
