@@ -79,7 +79,8 @@ describe("a drag", () => {
   test.each([
     ["over a tempo change", 1, px(0.5), 1.5],
     ["to the next step of the grid", 1, px(0.15), 1.25],
-    ["past the start", 1, px(-3), 0.001],
+    ["past the start", 1, px(-3), 0.125],
+    ["of a sixteenth", 0.125, px(-0.125), 0.125],
     ["by a hair", 1, 3, 1],
   ])("of a note's end %s", (_, duration, dx, expected) => {
     const length = resizedNote(grab([1, duration, 60]), { dx, dy: 0, isFree: false }, ZOOM, TEMPO);

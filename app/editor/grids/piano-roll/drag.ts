@@ -3,6 +3,7 @@ import { prTrackVisibility } from "../../editing";
 import type { ModelNote, TempoMap } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { clamp } from "../../model/units";
+import { SHORTEST } from "../../notation/played-lengths";
 import { type PianoRollEdit, type PianoRollState, PR_PITCH_MAX, PR_PITCH_MIN } from "../../state/piano-roll";
 import { barHeight, pitchToY, SIXTEENTH, xToTime, yToPitch } from "./coordinates";
 
@@ -14,8 +15,8 @@ const UPRIGHT = 3;
 const HANDLE = 6;
 /** Seconds beside a note that still count as the note. */
 const NEAR = 0.02;
-/** Seconds. */
-const SHORTEST = 0.001;
+/** Beats of the shortest note that readers see. */
+const SHORTEST_BEATS = 4 * SHORTEST;
 
 /** The visible note under the pointer, or else beside it. Where notes lie over each other, the last one in the list. */
 export function hitTestNote(roll: Roll, x: number, y: number): ModelNote | undefined {
@@ -92,7 +93,7 @@ export function movedNotes(
   });
 }
 
-/** The new length of the grabbed note in seconds. */
+/** The new length of the grabbed note in seconds. It stops at the last step that leaves a note to be read. */
 export function resizedNote(
   { origTime, origDuration }: Readonly<PianoRollEdit>,
   { dx, isFree }: DragMovement,
@@ -100,7 +101,9 @@ export function resizedNote(
   tempoMap: TempoMap,
 ): number {
   const end = origTime + origDuration;
-  const shift = beatShift(end, dx, zoom.x, tempoMap, isFree);
-  if (shift === 0) return origDuration;
-  return Math.max(SHORTEST, beatToTime(timeToBeat(end, tempoMap) + shift, tempoMap) - origTime);
+  const endBeat = timeToBeat(end, tempoMap);
+  const room = Math.max(0, endBeat - timeToBeat(origTime, tempoMap) - SHORTEST_BEATS);
+  const most = isFree ? room : Math.floor(room / SIXTEENTH) * SIXTEENTH;
+  const shift = Math.max(-most, beatShift(end, dx, zoom.x, tempoMap, isFree));
+  return shift === 0 ? origDuration : beatToTime(endBeat + shift, tempoMap) - origTime;
 }
