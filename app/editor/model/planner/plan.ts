@@ -10,6 +10,7 @@ import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, repairEditedContext } from "./repair";
 import { retimeVoice } from "./retime";
 import { pitchPatches } from "./signs";
+import { refuseUnisons } from "./unisons";
 import { playsAsDesired, validateGraphicPerformance } from "./validate";
 import { SAME_VELOCITY, volumePatch, volumeStart } from "./volume";
 
@@ -40,6 +41,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     throw new Refusal("Use Add/Delete voice to change the track structure.");
   }
   const edit = desiredNotes(before, notes);
+  refuseUnisons(edit);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
   for (const track of tracks) changeProgram(before, track, edit, patches);
 
