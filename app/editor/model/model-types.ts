@@ -1,5 +1,6 @@
 /** The canonical musical model: one record for music from ABC, MIDI and MusicXML. */
 import type { NoteElement } from "../notation/elements";
+import type { Playing } from "../notation/played-lengths";
 import type { Signature } from "../notation/transpose/spelling";
 import type { ParsedTune } from "../notation/tune-record";
 import type { Beats, MidiPitch, SourceSeconds } from "./units";
@@ -277,7 +278,7 @@ export interface NotatedModel
     >
   > {
   /** How somebody played it; nothing for what was written. */
-  playing?: "exact" | "near" | "free";
+  playing?: Playing | undefined;
   notes: readonly NotatedNote[];
   tracks: readonly NotatedTrack[];
   /** Present when the music brings its own notation. */

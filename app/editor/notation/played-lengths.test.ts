@@ -3,8 +3,8 @@ import { parseMusic } from "./parser/music-fixtures";
 import { isUnseen, lookOf } from "./played-lengths";
 
 /** What is seen, each with its length in eighths. */
-const seen = (music: string) =>
-  parseMusic(`V:1 rhythm=played\n${music}`)
+const seen = (music: string, rhythm = "played") =>
+  parseMusic(`V:1 rhythm=${rhythm}\n${music}`)
     .elements.flatMap((element) => (element.el_type === "note" && !isUnseen(element) ? element : []))
     .map((note) => {
       const names =
@@ -21,10 +21,14 @@ test.each([
   ["a chord that isn't struck at once", "C/25-[C-E-]93/50[CE-]/50E2/25 F2 G4|", "CE2 F2 G4"],
   ["triplets where a third of a beat isn't whole", "(3C65/64D127/128E127/128 F2 G4|", "C1 D1 E1 F2 G4"],
   ["what is left behind a bar line of a short note", "C7D19/20E/20-|E/5x4/5 F7|", "C7 D1 E1 F7"],
-  ["music without a beat", "C7/6D5/3E7/3F17/6|", "C1.1667 D1.6667 E2.3333 F2.8333"],
+  ["a triplet that begins late, and goes on early", "x/16(3D13/16E35/32F G2 A4|", "D1 E1 F1 G2 A4"],
 ])("on paper: %s", (_, music, notes) => {
   const rounded = seen(music).replace(/\d+\.\d+/g, (length) => String(Number(Number(length).toFixed(4))));
   expect(rounded).toBe(notes);
+});
+
+test("music without a beat looks as it was played", () => {
+  expect(seen("C7/4x/4D5/4E3x/4F7/4|", "free")).toBe("C2 D1.25 E3.25 F1.75");
 });
 
 test.each(["Cx2x D/16x/16 E15/8x/8|", "V:1 rhythm=written\nCx2x C15/16-C/16|"])(

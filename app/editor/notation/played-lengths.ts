@@ -31,12 +31,12 @@ const isWhole = (value: number) => Math.abs(value - Math.round(value)) <= SAME_L
 /** May a note begin there, as people write it? */
 export const isPlace = (time: Length): boolean => FINE_PLACES.some((parts) => isWhole(time * parts));
 
-/** Exactly where the notes stand, as a machine does, or near to it. */
-export type Playing = "exact" | "near";
+/** Exactly where the notes stand, as a machine does, near to it, or without a beat. */
+export type Playing = "exact" | "played" | "free";
 
 /** The place in a bar that somebody meant who played at `time`; inside a tuplet that has this `factor`. */
 export function meantPlace(time: Length, playing: Playing, factor = 1): Length {
-  if (playing === "exact" && isPlace(time)) return time;
+  if (playing === "free" || (playing === "exact" && isPlace(time))) return time;
   const grids = factor === 1 ? USUAL_PLACES : USUAL_PLACES.filter(({ parts }) => parts !== 24);
   let meant = time;
   let least = FARTHEST / factor;
@@ -49,10 +49,10 @@ export function meantPlace(time: Length, playing: Playing, factor = 1): Length {
 }
 
 /** Did somebody play there who keeps the beat? */
-export function isOnPlace(time: Length): boolean {
-  const place = meantPlace(time, "exact");
-  return isPlace(place) && Math.abs(place - time) <= MOMENT;
-}
+export const isOnPlace = (time: Length): boolean =>
+  USUAL_PLACES.some(
+    ({ parts, doubt }) => doubt === 0 && Math.abs(Math.round(time * parts) / parts - time) <= MOMENT,
+  );
 
 /** How long a note or rest looks. */
 export const lookOf = ({ duration, heldDuration = duration }: NoteElement): Length => heldDuration;
@@ -68,17 +68,13 @@ export const isSeen = (note: NoteElement): boolean =>
 export const isGraceLike = (place: Length, look: Length): boolean =>
   look <= SAME_LENGTH || (look < LONGEST_GRACE && !isPlace(place));
 
-/** Share of the notes and rests of a bar. Where more have no place, it keeps to no beat. */
-const MOST_LOST = 1 / 6;
-
 /** Gives the notes of a bar their `heldDuration`. */
 export function holdPlayedNotes(notes: readonly NoteElement[], playing: Playing): void {
   const hidden = hiddenIn(notes);
-  const meant = placesIn(notes, hidden, (time, factor) => meantPlace(time, playing, factor));
-  const lost = meant.placed.filter(({ note, isOff }) => !hidden.has(note) && isOff).length;
-  const isFree = lost > 1 && lost > MOST_LOST * (notes.length - hidden.size);
-  const { placed, end: barEnd } = isFree ? placesIn(notes, hidden, (time) => time) : meant;
-  const mayBeGrace = !isFree && notes.length > 1;
+  const { placed, end: barEnd } = placesIn(notes, hidden, (time, factor) =>
+    meantPlace(time, playing, factor),
+  );
+  const mayBeGrace = playing !== "free" && notes.length > 1;
   let end = barEnd;
   let next: NoteElement | undefined;
   for (const { note, place, factor } of placed.reverse()) {
@@ -97,8 +93,6 @@ interface Placed {
   note: NoteElement;
   /** Where it was meant to begin. */
   place: Length;
-  /** Somebody played so far from it that he may have meant none at all. */
-  isOff: boolean;
   /** That of its tuplet. */
   factor: number;
 }
@@ -121,9 +115,9 @@ function placesIn(
     else if (pitches.some(({ startTie, endTie }) => startTie && !endTie)) begun ??= heard;
     if (note.startTriplet) tuplet = { time, place: placeOf(time), factor: note.tripletMultiplier ?? 1 };
     const { factor } = tuplet;
-    const place = tuplet.place + factor * placeOf((time - tuplet.time) / factor, factor);
+    const place = tuplet.place + factor * placeOf((time - tuplet.place) / factor, factor);
     if (note.endTriplet) tuplet = none;
-    return { note, place, isOff: !isPlace(place) || Math.abs(place - time) > MOMENT, factor };
+    return { note, place, factor };
   });
   return { placed, end: placeOf(length) };
 }

@@ -2,8 +2,8 @@
  * Players begin a moment early or late, and let go of a note before the next one begins. A copyist writes what they meant:
  * only where notes begin tells the rhythm. The rest is heard, and nobody sees it.
  */
+import type { Playing } from "../../notation/played-lengths";
 import { Fraction } from "../fraction";
-import type { NotatedModel } from "../model-types";
 import type { Beats } from "../units";
 import type { Span } from "./beat-pieces";
 import type { LaneChord } from "./lanes";
@@ -21,7 +21,7 @@ export const SHORTEST_REST: Beats = 0.5;
 export function meantSpans(
   chords: readonly LaneChord[],
   end: Beats,
-  playing: NotatedModel["playing"],
+  playing: Playing,
   endOfHit?: (beat: Beats) => Beats,
 ): Span[] {
   const spans: Span[] = [];

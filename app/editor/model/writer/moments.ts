@@ -4,10 +4,10 @@ import {
   isOnPlace,
   isPlace,
   meantPlace,
+  type Playing,
   MOMENT as SHORT_MOMENT,
   SHORTEST,
 } from "../../notation/played-lengths";
-import type { NotatedModel } from "../model-types";
 import { type Beats, SAME_BEAT } from "../units";
 
 /** What happens within it was meant to happen together. */
@@ -20,21 +20,23 @@ export const SHORTEST_SEEN: Beats = 4 * SHORTEST - SAME_BEAT;
 export const LONGEST_OVERLAP: Beats = 1.5 * SHORTEST_SEEN;
 
 /** The beat on which somebody meant to play. */
-export const meantBeat = (beat: Beats, playing: NotatedModel["playing"]): Beats =>
-  playing === "exact" || playing === "near" ? 4 * meantPlace(beat / 4, playing) : beat;
+export const meantBeat = (beat: Beats, playing: Playing | undefined): Beats =>
+  playing ? 4 * meantPlace(beat / 4, playing) : beat;
 
-/** Of notes that were played without a beat, by chance two thirds lie near a place where a rhythm may have one. */
-const ON_BEAT = 0.8;
-
-/** A machine rounds a few notes to its ticks. */
+/** Share of the notes that a machine has on their places: it rounds a few to its ticks. */
 const EXACT = 0.97;
 
+/** Of notes that were played without a beat, by chance a third lies far from all places where a rhythm may have one. */
+const MOST_STRAYS = 0.2;
+
+/** Grace notes, such as these, say nothing about the beat. */
+const FEW_STRAYS = 4;
+
 /** Music that keeps to no beat is written as it was played: there is nothing else to tell. */
-export function playingOf(notes: readonly { beat: Beats }[]): "exact" | "near" | "free" {
-  const share = (isKept: (time: number) => boolean) =>
-    notes.filter(({ beat }) => isKept(beat / 4)).length / Math.max(1, notes.length);
-  if (share(isPlace) >= EXACT) return "exact";
-  return share(isOnPlace) >= ON_BEAT ? "near" : "free";
+export function playingOf(notes: readonly { beat: Beats }[]): Playing {
+  if (notes.filter(({ beat }) => isPlace(beat / 4)).length >= EXACT * notes.length) return "exact";
+  const strays = notes.filter(({ beat }) => !isOnPlace(beat / 4)).length;
+  return strays > Math.max(FEW_STRAYS, MOST_STRAYS * notes.length) ? "free" : "played";
 }
 
 /** Is what begins on a beat, and looks so long, a grace note of what follows? */

@@ -22,16 +22,15 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
   const played = { ...model, notes: spelled(model, keys) };
   const staves = lanesOf(played, options.trackConfigs);
   // What was written has the lengths that it needs.
-  const isExact = model.source === "abc";
-  const playing = isExact ? undefined : playingOf(played.notes);
+  const playing = model.source === "abc" ? undefined : playingOf(played.notes);
   const end = endOfMusic(played, playing);
   const spans = new Map(
     staves.flatMap(({ track, lanes }) => {
       const endOfHit =
-        track.isDrums && playing !== "free" ? hitsIn(lanes, metersOf(played), playing) : undefined;
+        track.isDrums && playing && playing !== "free" ? hitsIn(lanes, metersOf(played), playing) : undefined;
       return lanes.map(({ chords }): [readonly LaneChord[], readonly Span[]] => [
         chords,
-        isExact ? chords.map(([note]) => note) : meantSpans(chords, end, playing, endOfHit),
+        playing ? meantSpans(chords, end, playing, endOfHit) : chords.map(([note]) => note),
       ]);
     }),
   );
@@ -53,7 +52,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
         clef,
         part,
         staff,
-        sharesStems: voice > 0 && !isExact,
+        sharesStems: voice > 0 && playing !== undefined,
         key: keys[0]?.key ?? "C",
         notationChanges: keys.slice(1).map((entry) => ({ ...entry, type: "key" })),
         rests: rests[voice] ?? [],

@@ -58,8 +58,9 @@ const STEMS: ReadonlySet<string> = new Set<StemElement["direction"]>([
 const isStem = (value: string): value is StemElement["direction"] => STEMS.has(value);
 
 const RHYTHMS = new Map<string, Playing | undefined>([
-  ["played", "near"],
   ["exact", "exact"],
+  ["played", "played"],
+  ["free", "free"],
   ["written", undefined],
 ]);
 

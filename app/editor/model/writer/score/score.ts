@@ -70,7 +70,7 @@ function voiceField(
     // The middle serves other programs, and sounds without a usual place.
     ...(middle ? [`middle=${middle}`, "style=drums"] : []),
     ...(sharesStems ? ["stem=shared"] : []),
-    ...(playing ? [`rhythm=${playing === "exact" ? "exact" : "played"}`] : []),
+    ...(playing ? [`rhythm=${playing}`] : []),
   ].join(" ");
 }
 
