@@ -79,8 +79,11 @@ export function holdPlayedNotes(notes: readonly NoteElement[], playing: Playing)
   let next: NoteElement | undefined;
   for (const { note, place, factor } of placed.reverse()) {
     const look = end - place;
-    const isGrace = mayBeGrace && !note.rest && !next?.rest && !isTied(note) && isGraceLike(place, look);
-    note.heldDuration = hidden.has(note) || isGrace ? 0 : look > SAME_LENGTH ? look / factor : note.duration;
+    // Of what was held too long nothing is left to be seen.
+    const isPassed = isTied(note)
+      ? look <= SAME_LENGTH
+      : mayBeGrace && !note.rest && !next?.rest && isGraceLike(place, look);
+    note.heldDuration = hidden.has(note) || isPassed ? 0 : look > SAME_LENGTH ? look / factor : note.duration;
     if (note.heldDuration === 0) continue;
     end = Math.min(place, end);
     next = note;

@@ -159,11 +159,22 @@ function chordsIn(notes: readonly NotatedNote[], track: NotatedTrack): LaneChord
     if (chord && canJoin(chord, note, track)) chord.push(note);
     else chords.push([note]);
   }
-  // Of those that begin together the highest comes first, and so into the first voice.
-  return chords.sort(([one], [other]) => apart(one.beat, other.beat) || other.midi - one.midi);
+  return highestFirst(chords);
 }
 
-const apart = (one: Beats, other: Beats) => (Math.abs(one - other) <= SAME_BEAT ? 0 : one - other);
+/** Of chords that begin together, give or take a moment, the highest comes first, and so into the first voice. */
+function highestFirst(chords: readonly LaneChord[]): LaneChord[] {
+  const groups: { beat: Beats; end: Beats; chords: LaneChord[] }[] = [];
+  for (const chord of chords) {
+    const [{ beat, endBeat }] = chord;
+    const group = groups.at(-1);
+    if (group && beat <= group.beat + MOMENT && beat < group.end) {
+      group.chords.push(chord);
+      group.end = Math.min(group.end, endBeat);
+    } else groups.push({ beat, end: endBeat, chords: [chord] });
+  }
+  return groups.flatMap((group) => group.chords.sort(([one], [other]) => other.midi - one.midi));
+}
 
 function canJoin(chord: LaneChord, note: NotatedNote, { program }: NotatedTrack): boolean {
   const [first] = chord;

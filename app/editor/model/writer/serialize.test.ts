@@ -301,6 +301,16 @@ test.each([
   ],
   ["chords that aren't struck at once", beats([0, 1.9, 60], [0.01, 1.92, 64], [2, 4, 60, 72]), "CE2 Cc2 |"],
   [
+    "hands on one staff, the lower one early",
+    beats([0, 0.95, 76], [0, 1.95, 60], [1, 1.95, 77], [1.99, 3.9, 59], [2, 2.95, 79], [3, 3.9, 81]),
+    "e1 f1 g1 a1 | C2 B,2 |",
+  ],
+  [
+    "a note that ends a hair behind the bar line",
+    beats([0, 3, 60], [3, 4.01, 62], [4.02, 6, 64], [6, 8, 65]),
+    "C3 D1 | E2 F2 |",
+  ],
+  [
     "swing in ticks that know no thirds",
     beats([0, 171 / 256, 60], [171 / 256, 1, 62], [1, 427 / 256, 64], [427 / 256, 4, 65]),
     "(3C1 D0.5 (3E1 F0.5 F2 |",
