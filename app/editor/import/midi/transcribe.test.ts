@@ -126,9 +126,9 @@ test.each<[string, MidiFile]>([
   expect(cleanupInfo.removed).toEqual([]);
 });
 
-test("a file that ends a moment behind its last bar line gets no further bar", () => {
+test("a file that ends a little behind its last note gets no further bar", () => {
   const midi = fileOf([{ notes: scale }]);
-  for (const track of midi.tracks) track.endOfTrackTicks = 1921;
+  for (const track of midi.tracks) track.endOfTrackTicks = 2880;
   const { abc } = transcribeMidi({ bytes: writeMidi(midi), configs: [], title: "" });
   expect(abc).toMatch(/\nC D E F \|]\n$/);
 });

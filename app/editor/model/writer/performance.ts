@@ -7,7 +7,7 @@ import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../mod
 import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
 import { beatLength, type Span } from "./beat-pieces";
-import { meantSpans, SHORTEST_REST } from "./breaths";
+import { meantSpans } from "./breaths";
 import { checkCells, keyOf, type WriterOptions } from "./header";
 import { type Lane, type LaneChord, lanesOf } from "./lanes";
 import { spelled } from "./letters";
@@ -19,11 +19,11 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
     { beat: 0, key: keyOf(model, options) },
     ...(model.keyMap ?? []).filter(({ beat }) => beat > 0),
   ];
-  const played = { ...model, notes: spelled(model, keys) };
-  const staves = lanesOf(played, options.trackConfigs);
   // What was written has the lengths that it needs.
-  const playing = model.source === "abc" ? undefined : playingOf(played.notes);
-  const end = endOfMusic(played, playing);
+  const playing = model.source === "abc" ? undefined : playingOf(model.notes);
+  const played = { ...model, playing, notes: spelled(model, keys) };
+  const staves = lanesOf(played, options.trackConfigs);
+  const end = endOfMusic(played);
   const spans = new Map(
     staves.flatMap(({ track, lanes }) => {
       const endOfHit =
@@ -61,8 +61,7 @@ export function notatePerformance(model: NotatedModel, options: WriterOptions): 
     }
   }
   return {
-    ...model,
-    playing,
+    ...played,
     meterMap: [...meters],
     notationMeasures: bars.slice(1).map((endBeat, index) => ({ beat: bars[index] ?? 0, endBeat })),
     tracks,
@@ -93,8 +92,8 @@ function hitsIn(
 // ---------------------------------------------------------------- bars
 
 /** Of the last bar in which something sounds. */
-function endOfMusic(model: NotatedModel, playing: NotatedModel["playing"]): Beats {
-  const heard = model.notes.reduce((end, { endBeat }) => Math.max(end, meantBeat(endBeat, playing)), 0);
+function endOfMusic(model: NotatedModel): Beats {
+  const heard = model.notes.reduce((end, { endBeat }) => Math.max(end, meantBeat(endBeat, model.playing)), 0);
   const lastBar = barLinesOf(heard, metersOf(model)).at(-2) ?? 0;
   return lastBar + barLength(meterAt(metersOf(model), lastBar));
 }
@@ -107,10 +106,11 @@ function layoutOf(model: NotatedModel, written: Beats): Layout {
   if (bars.length > MOST_MEASURES + 1 || (bars.at(-1) ?? 0) < total - SAME_BEAT) {
     throw new Refusal("Too many measures");
   }
-  // Many programs end a file a moment behind its last bar line.
+  // Many programs end a file a little behind its last note.
   const lastStart = bars.at(-2) ?? 0;
   const isSilent = written > 0 && lastStart >= written - SAME_BEAT;
-  if (isSilent && total - lastStart < SHORTEST_REST) bars.pop();
+  const isWhole = total - lastStart >= barLength(meterAt(meters, lastStart)) - SAME_BEAT;
+  if (model.playing && isSilent && !isWhole) bars.pop();
   return { bars, meters: withoutPickup(meters) };
 }
 
