@@ -3,8 +3,9 @@ import { VERSION } from "../../../version";
 import { selectedTitle } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import { safeFilename } from "../../model/text";
-import { type ExportJob, errorMessage, services } from "../../platform";
-import { ABCLoop, ABCR7 } from "../../sound";
+import { type ExportJob, errorMessage, Refusal, services } from "../../platform";
+import { ABCLoop } from "../../sound";
+import { LOOP_TEXTS } from "../../sound/texts";
 import { type LoopRange, transport } from "../../state/transport";
 import { downloadBlob, exportJob } from "../maintenance";
 import { ConversionError, isCancellation } from "./failure";
@@ -117,6 +118,7 @@ export async function exportMOD(
         const errorCode = code ?? (error instanceof Error ? error.name : "Error");
         const detail = error instanceof ConversionError && code ? error.detail : errorMessage(error);
         modExport.lastReport = { version: VERSION.display, mode, errorCode, detail };
+        if (code === "modNoNotes") throw new Refusal("No notes to render");
         throw new Error(`${modText("error")} [${errorCode}] ${detail}`.trim());
       }
     }),
@@ -132,7 +134,7 @@ export async function produceMod(
   const model = await musicToExport(job, "analysis");
   if (model.notes.length === 0) fail("modNoNotes");
   const range = loop ? ABCLoop.bounds(model, true) : undefined;
-  if (loop && !range) throw new Error(ABCR7.text("invalidLoop"));
+  if (loop && !range) throw new Refusal(LOOP_TEXTS.invalidLoop);
   if (!isMode(mode)) return fail("modInvalidMode");
   if (loop && !takesLoops(mode)) fail("modLoopNeedsRendered");
 

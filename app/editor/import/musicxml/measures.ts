@@ -118,7 +118,7 @@ function readAttributes(part: PartState, { number, position }: MeasureState, att
   }
   const key = xmlChild(attributes, "key");
   if (xmlChild(key, "fifths")) {
-    const fifths = xmlNumber(key, "fifths", 0, { min: -7, max: 7 });
+    const fifths = xmlNumber(key, "fifths", 0);
     part.changes.push({ ...place, type: "key", key: fifthsToKey(fifths, xmlText(key, "mode", "major")) });
   }
   for (const clef of xmlChildren(attributes, "clef")) {

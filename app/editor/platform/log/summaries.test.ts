@@ -69,6 +69,8 @@ test.each([
     "Cannot read properties of undefined (reading 'parent')",
     "The score could not be drawn. See technical details.",
   ],
+  ["err", "Loop: Choose 0 ≤ A < B within the current tune.", "Choose 0 ≤ A < B within the current tune."],
+  ["err", "Unknown follow voice: Alto", "Unknown follow voice: Alto"],
   ["err", "Something broke", "Operation failed; see technical details."],
   ["warn", "Something odd", "Notice; see technical details."],
   ["ok", "Something done", "Operation completed."],

@@ -6,7 +6,8 @@ type Summary = (captures: readonly string[]) => string;
 
 /** The first that fits wins. Captures count from 0. */
 const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
-  [/^Startup error: (.+)/s, ([cause = ""]) => `${tr("Startup error")}: ${knownCause(cause)}`],
+  // An unknown cause comes from the browser and stays as it is.
+  [/^Startup error: (.+)/s, ([cause = ""]) => `${tr("Startup error")}: ${knownCause(cause) ?? cause}`],
   [/^Ready —/, () => tr("Ready — offline audio.")],
   [
     /^Playback: (ABC|MIDI), ([\d.]+) s/,
@@ -87,7 +88,8 @@ export function resolveStatusMessage(raw: string, kind: string): string {
     if (match) return summary(match.slice(1));
   }
   const sentence = knownSentence(text);
-  return sentence === undefined ? summaryOfKind(kind) : tr(sentence);
+  if (sentence !== undefined) return tr(sentence);
+  return knownCause(text) ?? summaryOfKind(kind);
 }
 
 /** Many messages name a place before a known sentence, or the cause behind it. */
@@ -96,12 +98,12 @@ function knownSentence(text: string): EnglishText | undefined {
   return sentences.find((sentence) => sentence !== undefined && isEnglishText(sentence));
 }
 
-/** One that isn't known comes from the browser and stays as it is; a known one may have its value behind it. */
-function knownCause(text: string): string {
+/** A known sentence, maybe with what it speaks of behind it. */
+function knownCause(text: string): string | undefined {
   const [, sentence = "", value = ""] = isEnglishText(text)
     ? [text, text]
     : (/^(.+?)(: .+)$/s.exec(text) ?? []);
-  return isEnglishText(sentence) ? tr(sentence) + value : text;
+  return isEnglishText(sentence) ? tr(sentence) + value : undefined;
 }
 
 function summaryOfKind(kind: string): string {

@@ -16,14 +16,14 @@ import { safeFilename } from "../../model/text";
 import { SAME_BEAT } from "../../model/units";
 import { serializeModelToABC } from "../../model/writer/serialize";
 import { majorKeyOf } from "../../notation/keys/key-accidental-table";
-import { appElement, type ExportJob, services } from "../../platform";
+import { appElement, type ExportJob, Refusal, services } from "../../platform";
 import { settleSource } from "../../shell";
 import { scoreLayoutState } from "../../state/score-layout";
 import { type LoopRange, transport } from "../../state/transport";
 import { mixFor, mixGain } from "../engine/mix";
 import { ABCGM } from "../gm";
 import { exportWAV, type WrittenWav } from "../render/export-wav";
-import { loopText } from "./labels";
+import { LOOP_TEXTS } from "../texts/loop";
 
 /** Written by nobody: what notation adds to notes and tracks is empty. */
 export interface LoopExcerpt extends MusicModel {
@@ -47,7 +47,7 @@ export function clipModelForLoop(
   const { startBeat, endBeat } = range;
   const isPassage =
     startBeat >= 0 && endBeat > startBeat && endBeat <= (model.durationBeats ?? 0) + SAME_BEAT;
-  if (!isPassage) throw new Error(loopText("invalidLoop"));
+  if (!isPassage) throw new Refusal(LOOP_TEXTS.invalidLoop);
 
   const isInside = ({ beat }: { beat: number }) => beat > startBeat && beat < endBeat;
   const moved = <Entry extends { beat: number }>(entry: Entry) => ({
@@ -208,7 +208,7 @@ async function writeExcerpt(
   await job.yield();
   const model = selectedModel();
   const range = find(model);
-  if (!range) throw new Error(loopText("invalidLoop"));
+  if (!range) throw new Refusal(LOOP_TEXTS.invalidLoop);
   if (format === "wav") return exportWAV(job, range);
 
   const clipped = clipModelForLoop(model, range, { audioControls: format === "midi" });

@@ -1,8 +1,9 @@
 /** The dialog in which the A/B passage is set by numbers. */
 import { musicalError, openLoopModal, selectedModel } from "../../editing";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { addDialog, closeModal, el, errorMessage, openModal } from "../../platform";
-import { loopText, showsText, translateLoopLabels } from "./labels";
+import { addDialog, closeModal, el, errorMessage, openModal, Refusal } from "../../platform";
+import { LOOP_TEXTS } from "../texts/loop";
+import { showsText, translateLoopLabels } from "./labels";
 import type { Loop } from "./loop";
 
 const DIALOG = "m-r7-loop";
@@ -84,7 +85,7 @@ function applyDialog(loop: Loop, fields: LoopDialog, thenPlay: boolean): void {
     const model = selectedModel();
     const [start, end] = [fields.start.valueAsNumber, fields.end.valueAsNumber];
     if (!(start >= 0 && end > start && end <= model.duration + ROUNDING)) {
-      throw new Error(loopText("invalidLoop"));
+      throw new Refusal(LOOP_TEXTS.invalidLoop);
     }
     const [startBeat, endBeat] = [start, end].map((time) => timeToBeat(time, model.tempoMap));
     loop.setBeats(startBeat ?? 0, endBeat ?? 0, {

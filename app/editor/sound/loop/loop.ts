@@ -19,7 +19,6 @@ import { Velmora } from "../../state/velmora";
 import { LOOP_TEXTS } from "../texts/loop";
 import { showLoop } from "./controls";
 import { exportLoop } from "./excerpt";
-import { loopText } from "./labels";
 import { openDialog } from "./loop-dialog";
 import { requestDraw, showPassage } from "./overlays";
 
@@ -141,7 +140,7 @@ export function createLoop(page: LoopSurroundings) {
   ): PlaybackLoop {
     const { count = selection.count, enabled = true } = options;
     const model = page.selectedModel();
-    if (!isPassage(startBeat, endBeat, model) || !isCount(count)) throw new Error(loopText("invalidLoop"));
+    if (!isPassage(startBeat, endBeat, model) || !isCount(count)) throw new Refusal(LOOP_TEXTS.invalidLoop);
     const b = Math.min(endBeat, lengthOf(model));
     selection = { a: startBeat, b, count, enabled, tuneIndex: page.tuneIndex() };
     changed(options);
@@ -241,7 +240,7 @@ export function createLoop(page: LoopSurroundings) {
     const range = bounds(model);
     if (!range) return;
     const span = (range.end - range.start) * synth.scale;
-    if (span < SHORTEST_CYCLE) throw new Error(loopText("shortLoop"));
+    if (span < SHORTEST_CYCLE) throw new Refusal(LOOP_TEXTS.shortLoop);
     synth.r7Loop = { ...range, span, count: selection.count, cycle: 0 };
     synth.stats.loopCyclesCompleted = 0;
   }

@@ -7,8 +7,8 @@ import {
   setLoopStart,
   USUAL_LOOP,
 } from "../../editing";
-import { appElement, closeModal, el } from "../../platform";
-import { loopText } from "./labels";
+import { appElement, closeModal, el, Refusal } from "../../platform";
+import { LOOP_TEXTS } from "../texts/loop";
 import { ABCLoop } from "./loop";
 
 /** Measures that have a button. The fields take all of them. */
@@ -47,7 +47,7 @@ export function applyLoop(): void {
     const { measures } = selectedModel();
     const [start, end] = [numberOf("loop-start"), numberOf("loop-end")];
     const [first, last] = [measures[start - 1], measures[end - 1]];
-    if (!first || !last || end < start) throw new Error(loopText("invalidLoop"));
+    if (!first || !last || end < start) throw new Refusal(LOOP_TEXTS.invalidLoop);
     ABCLoop.setBeats(first.beat, last.endBeat, { count: numberOf("loop-count") });
     closeModal("m-loop");
   } catch (error) {
