@@ -1,10 +1,15 @@
-/** Builds everything that users get into `dist/`. `--watch` builds again on every change. */
+/**
+ * Builds everything that users get into `dist/`. `--watch` builds again on every change, `--if-changed` only when the
+ * sources have changed since.
+ */
 import { existsSync, mkdirSync, readdirSync, readFileSync, watch, writeFileSync } from "node:fs";
 import { basename, dirname, join, resolve } from "node:path";
 import process from "node:process";
+import { setTimeout as sleep } from "node:timers/promises";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { isDeepStrictEqual } from "node:util";
 import { build } from "esbuild";
+import { isBuiltFrom, noteBuilt, sourceDigest } from "./built.mjs";
 import { bundle, escapeScript, exportsOf, scriptData } from "./bundle.mjs";
 import { buildGuides } from "./guides.mjs";
 import { findSoundBank } from "./places.mjs";
@@ -241,24 +246,53 @@ const exportedNames = (file) =>
     (match) => match[1],
   );
 
-if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
-  const development = process.argv.includes("--watch");
-  const everything = () => Promise.all([buildPage({ development }), buildPrograms(), buildGuides()]);
-  await everything();
-  if (development) {
-    console.log("Built. Watching for changes (Ctrl+C ends it).");
-    /** @type {NodeJS.Timeout | undefined} */
-    let pending;
-    watch(join(root, "app"), { recursive: true }, () => {
-      clearTimeout(pending);
-      pending = setTimeout(
-        () =>
-          everything().then(
-            () => console.log("Built again."),
-            () => {},
-          ),
-        50,
-      );
+/** @param {boolean} development */
+async function buildEverything(development) {
+  noteBuilt(undefined);
+  const digest = development ? undefined : sourceDigest();
+  await Promise.all([buildPage({ development }), buildPrograms(), buildGuides()]);
+  noteBuilt(digest);
+}
+
+/** Settles with the next change of the sources. */
+const nextChange = () =>
+  new Promise((resolve) => {
+    const watcher = watch(join(root, "app"), { recursive: true }, () => {
+      // Linux loses sight of a file that an editor replaces on saving, so each change gets a watcher of its own.
+      watcher.close();
+      resolve(undefined);
     });
+  });
+
+async function buildOnEveryChange() {
+  for (;;) {
+    const change = nextChange();
+    try {
+      await buildEverything(true);
+      console.log("Built. Watching for changes (Ctrl+C ends it).");
+    } catch (error) {
+      explain(error);
+    }
+    await change;
+    // Some editors save in several steps.
+    await sleep(50);
+  }
+}
+
+/** The bundler has told its own errors already. @param {any} error */
+function explain({ errors, code, path, message }) {
+  const isReadOnly = ["EACCES", "EPERM", "EROFS"].includes(code);
+  const reason = isReadOnly ? `you may not write to ${path}` : message;
+  console.error(errors ? "Not built." : `Not built: ${reason}.`);
+}
+
+if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+  if (process.argv.includes("--watch")) await buildOnEveryChange();
+  const isBuilt = process.argv.includes("--if-changed") && isBuiltFrom(sourceDigest());
+  try {
+    if (!isBuilt) await buildEverything(false);
+  } catch (error) {
+    explain(error);
+    process.exitCode = 1;
   }
 }
