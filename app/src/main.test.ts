@@ -25,8 +25,9 @@ afterAll(() => {
 /** Without a screen, wherever that is possible. */
 function run(...args: string[]): ChildProcess {
   const { DISPLAY: _, WAYLAND_DISPLAY: __, ...env } = process.env;
+  const own = { ABC_DESKTOP_TEST_DATA: dataFolder, ABC_DESKTOP_PORT: String(port), INIT_CWD: dataFolder };
   return spawn(process.execPath, [join(built.folder, "main.mjs"), "--desktop-test", "--stay-open", ...args], {
-    env: { ...env, ABC_DESKTOP_TEST_DATA: dataFolder, ABC_DESKTOP_PORT: String(port) },
+    env: { ...env, ...own },
   });
 }
 
@@ -69,9 +70,8 @@ async function startDesktop(...args: string[]) {
 test("the desktop program opens a file, and finds its library again after Ctrl+C", {
   timeout: 120_000,
 }, async () => {
-  const tune = join(dataFolder, "Air.abc");
-  writeFileSync(tune, "X:1\nT:Air from a file\nK:G\nGABc|\n");
-  const first = await startDesktop(tune);
+  writeFileSync(join(dataFolder, "Air.abc"), "X:1\nT:Air from a file\nK:G\nGABc|\n");
+  const first = await startDesktop("Air.abc");
   await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Air from a file");
   expect(await first.change("library.save")).toMatchObject({ status: "completed" });
 

@@ -1,6 +1,6 @@
 /** The desktop program: the editor in a window of its own. Without a screen it opens in the user's browser. */
 import { spawn } from "node:child_process";
-import { mkdirSync } from "node:fs";
+import { accessSync, constants, mkdirSync } from "node:fs";
 import { dirname, join } from "node:path";
 import process from "node:process";
 import { fileURLToPath } from "node:url";
@@ -10,15 +10,23 @@ import { startCompanion } from "./shell/companion";
 import { chooseDataFolder, readWindowSize } from "./shell/data-folder";
 import { type Desktop, startDesktop } from "./shell/desktop";
 import { holdLock, type Start } from "./shell/single-instance";
+import { reasonOf } from "./system-error";
 
 const programs = dirname(fileURLToPath(import.meta.url));
-const start: Start = { args: process.argv.slice(2), folder: process.cwd() };
+/** npm runs programs in the project's folder, and says which one the user is in. */
+const start: Start = { args: process.argv.slice(2), folder: process.env.INIT_CWD || process.cwd() };
 const isTest = start.args.includes("--desktop-test");
 /** Tests from outside drive such a run themselves. */
 const isVerified = isTest && !start.args.includes("--stay-open");
 const dataFolder = chooseDataFolder(start.args);
-mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
-mkdirSync(join(dataFolder, "Exports"), { recursive: true });
+try {
+  mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
+  mkdirSync(join(dataFolder, "Exports"), { recursive: true });
+  accessSync(dataFolder, constants.W_OK);
+} catch (error) {
+  console.error(`Velmora can't keep your projects in ${dataFolder}: ${reasonOf(error)}.`);
+  process.exit(1);
+}
 
 const lock = await holdLock(
   dataFolder,

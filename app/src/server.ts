@@ -15,6 +15,7 @@ import { createDispatcher, failed } from "./companion/rpc";
 import { run } from "./companion/run";
 import { readLines } from "./lines";
 import { openExternal } from "./open-external";
+import { reasonOf } from "./system-error";
 
 const port = Number(process.env.ABC_MCP_PORT ?? 8766);
 const opensEditor = process.argv.includes("--open");
@@ -107,7 +108,7 @@ async function isVelmora(address: string): Promise<boolean> {
 try {
   mkdirSync(run.outputFolder, { recursive: true });
 } catch (error) {
-  console.error(`Files can't be saved: ${error instanceof Error ? error.message : error}`);
+  console.error(`Files can't be saved in ${run.outputFolder}: ${reasonOf(error)}.`);
 }
 
 start().catch(giveUp);

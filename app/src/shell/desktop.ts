@@ -6,7 +6,7 @@ import { type DesktopPlatform, WindowClosed, type WindowRules } from "../platfor
 import type { Companion } from "./companion";
 import { writeWindowBounds } from "./data-folder";
 import { fileCommand, folderCommand, show } from "./file-manager";
-import { fileToOpen, importAtStart, openFile } from "./import-file";
+import { chooseFile, fileToOpen, importAtStart, importFile } from "./import-file";
 import { menuTemplate } from "./menu";
 import { decidePermission } from "./permissions";
 import { openPipe } from "./pipe";
@@ -100,6 +100,12 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   }
 
   const editor = { platform, tool: companion.tool };
+  let turn = Promise.resolve();
+  /** Files open one after the other, each with its own questions. */
+  function inTurn(open: () => Promise<void>): Promise<void> {
+    turn = turn.then(open).catch(report);
+    return turn;
+  }
   const writeConfiguration = () =>
     writeMcpConfig(dataFolder, process.execPath, options.isPortable, options.programs);
   let pipe: { close(): void } | undefined;
@@ -125,7 +131,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     });
     await platform?.setMenu(
       menuTemplate({
-        openFile: () => void openFile(editor).catch(report),
+        openFile: () =>
+          void chooseFile(editor).then((file) => inTurn(() => importFile(file, editor)), report),
         showExports: () => void show(folderCommand(join(dataFolder, "Exports"))).catch(report),
         showData: () => void show(folderCommand(dataFolder)).catch(report),
         help: (page) => void (platform && help(platform, origin, page)).catch(report),
@@ -139,7 +146,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
     );
     // The editor works on without clients.
     pipe = await openPipe(dataFolder, companion).catch(async (error) => void (await report(error)));
-    importAtStart(fileToOpen(start), editor).catch(report);
+    void inTurn(() => importAtStart(fileToOpen(start), editor));
     writeConfiguration();
     if (options.verify && platform) {
       await options.verify({
@@ -175,7 +182,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   const takeSecondStart = async (file: string | undefined) => {
     await platform.focusMain();
     const outcome = await started;
-    if (outcome === "started") await importAtStart(file, editor);
+    if (outcome === "started") await inTurn(() => importAtStart(file, editor));
     else if (outcome === "failed" && file) {
       throw new Error(`Velmora couldn't start, so ${basename(file)} wasn't opened.`);
     }

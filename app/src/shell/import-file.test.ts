@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test } from "vitest";
@@ -10,6 +10,9 @@ import { secure } from "./windows";
 const folder = mkdtempSync(join(tmpdir(), "velmora-import-"));
 const tune = join(folder, "reel.ABC");
 writeFileSync(tune, "X:1\nK:C\nCDEF|");
+const missing = join(folder, "missing.abc");
+const tunes = join(folder, "tunes.abc");
+mkdirSync(tunes);
 afterAll(() => rmSync(folder, { recursive: true }));
 
 /** An editor whose page answers an import with `failure` until its questions are confirmed. */
@@ -72,6 +75,8 @@ test("an import that the user cancels ends without a word", async () => {
 
 test.each([
   ["Unsupported file: .mxl", "song.mxl", {}],
+  [`${missing} can't be opened: there is no such file.`, missing, {}],
+  [`${tunes} can't be opened: it is a folder.`, tunes, {}],
   ["The editor is still starting. Try Open again.", tune, { isStarting: true }],
   [
     "The editor is disconnected. Click “MCP ○” in its corner, then open the file again.",

@@ -5,6 +5,7 @@ import { basename, extname, resolve } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { isRecord } from "../../editor/model/checks";
 import type { DesktopPlatform } from "../platform/platform";
+import { reasonOf } from "../system-error";
 import { type Relay, ToolError } from "./relay";
 import type { Start } from "./single-instance";
 
@@ -31,9 +32,8 @@ export interface Editor {
   tool: Relay["tool"];
 }
 
-export async function openFile(editor: Editor): Promise<void> {
-  const extensions = [...FORMATS.keys()].map((extension) => extension.slice(1));
-  await importFile(await editor.platform.chooseFile(extensions), editor);
+export function chooseFile({ platform }: Editor): Promise<string | undefined> {
+  return platform.chooseFile([...FORMATS.keys()].map((extension) => extension.slice(1)));
 }
 
 /** The first file of music that a start names. */
@@ -85,8 +85,11 @@ export async function importFile(path: string | undefined, { platform, tool }: E
   const extension = extname(path).toLowerCase();
   const format = FORMATS.get(extension);
   if (!format) throw new Error(`Unsupported file: ${extension}`);
-  if ((await stat(path)).size > LARGEST_FILE) throw new Error("File exceeds 192 MiB");
-  const bytes = await readFile(path);
+  const unreadable = (error: unknown): never => {
+    throw new Error(`${path} can't be opened: ${reasonOf(error)}.`);
+  };
+  if ((await stat(path).catch(unreadable)).size > LARGEST_FILE) throw new Error("File exceeds 192 MiB");
+  const bytes = await readFile(path).catch(unreadable);
 
   const found = await findEditor({ platform, tool });
   if (found === "starting") throw new Error("The editor is still starting. Try Open again.");
