@@ -15,8 +15,8 @@ const onPath = (names) =>
  * desktop program needs windows.
  */
 export function findBrowser({ withWindows = false } = {}) {
-  const named = env.VELMORA_BROWSER;
-  if (named && (hasWindows(named) || !withWindows)) return firstThere([named]);
+  const named = namedBrowser({ withWindows });
+  if (named) return firstThere([named]);
   if (platform === "darwin") {
     const programs = ["Chromium", "Google Chrome", "Microsoft Edge"];
     return firstThere(programs.map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`));
@@ -30,6 +30,12 @@ export function findBrowser({ withWindows = false } = {}) {
     ...(withWindows ? [] : onPath(["chromium-headless-shell"])),
     ...onPath(["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "microsoft-edge"]),
   ]);
+}
+
+/** The one that the user has set, whether it is there or not. One without windows is meant for the tests. */
+export function namedBrowser({ withWindows = false } = {}) {
+  const named = env.VELMORA_BROWSER;
+  return named && (hasWindows(named) || !withWindows) ? named : undefined;
 }
 
 /** @param {string} browser */

@@ -23,11 +23,11 @@ afterAll(() => {
 });
 
 /** Without a screen, wherever that is possible. */
-function run(...args: string[]): ChildProcess {
+function run(args: readonly string[], more: Record<string, string> = {}): ChildProcess {
   const { DISPLAY: _, WAYLAND_DISPLAY: __, ...env } = process.env;
   const own = { ABC_DESKTOP_TEST_DATA: dataFolder, ABC_DESKTOP_PORT: String(port), INIT_CWD: dataFolder };
   return spawn(process.execPath, [join(built.folder, "main.mjs"), "--desktop-test", "--stay-open", ...args], {
-    env: { ...env, ...own },
+    env: { ...env, ...own, ...more },
   });
 }
 
@@ -35,7 +35,7 @@ type Answer = Record<string, unknown>;
 
 /** The running program, and a client that was started as its configuration says. */
 async function startDesktop(...args: string[]) {
-  const program = run(...args);
+  const program = run(args);
   let said = "";
   program.stdout?.on("data", (piece) => (said += piece));
   program.stderr?.on("data", (piece) => (said += piece));
@@ -67,6 +67,13 @@ async function startDesktop(...args: string[]) {
   return { read, change, quit, said: () => said };
 }
 
+test("a browser that was set and can't be used is told, and forgotten", async () => {
+  const program = run([], { VELMORA_BROWSER: process.execPath });
+  const said = await program.stderr?.toArray();
+  expect(said?.join("")).toContain(`VELMORA_BROWSER names ${process.execPath}, which can't`);
+  await (await startDesktop()).quit();
+});
+
 test("the desktop program opens a file, and finds its library again after Ctrl+C", {
   timeout: 120_000,
 }, async () => {
@@ -75,7 +82,7 @@ test("the desktop program opens a file, and finds its library again after Ctrl+C
   await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Air from a file");
   expect(await first.change("library.save")).toMatchObject({ status: "completed" });
 
-  const second = run();
+  const second = run([]);
   expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
   expect(await first.quit()).toBe(0);
   expect(existsSync(join(dataFolder, "desktop-mcp.json"))).toBe(false);
@@ -92,7 +99,7 @@ test("a file that comes while the program is starting opens once it has started"
   const starting = startDesktop();
   const lock = socketAddress(dataFolder, "-lock");
   await expect.poll(() => existsSync(lock), { timeout: 20_000 }).toBe(true);
-  const second = run(tune);
+  const second = run([tune]);
   expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
   const first = await starting;
   await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Reel in a hurry");

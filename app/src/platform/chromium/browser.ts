@@ -1,10 +1,10 @@
 /** Starts an installed browser as the program's own, with a profile that no other window uses. */
 import { spawn } from "node:child_process";
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { homedir } from "node:os";
 import { basename, dirname, join } from "node:path";
 import type { Readable, Writable } from "node:stream";
-import { findBrowser, hasWindows } from "../../../../tools/places.mjs";
+import { findBrowser, hasWindows, namedBrowser } from "../../../../tools/places.mjs";
 import { isRecord } from "../../../editor/model/checks";
 import { userDataFolder } from "../../shell/data-folder";
 import { type Connection, createConnection } from "./connection";
@@ -18,6 +18,10 @@ export interface Browser extends Connection {
   /** Settles when it has ended. */
   readonly ended: Promise<void>;
   kill(): void;
+  /** It has shown a window, so the next start takes it again: another may not read the profile, and the library with it. */
+  remember(): void;
+  /** It shows no window. */
+  giveUp(): void;
 }
 
 export interface BrowserOptions {
@@ -49,8 +53,13 @@ export function startBrowser({ dataFolder, isTest }: BrowserOptions): Browser | 
   const hasScreen = Boolean(
     process.platform !== "linux" || process.env.DISPLAY || process.env.WAYLAND_DISPLAY,
   );
-  const program = hasScreen || isTest ? chooseBrowser(dataFolder, hasScreen) : undefined;
-  if (!program) return undefined;
+  if (!hasScreen && !isTest) return undefined;
+  const note = join(dataFolder, "browser.txt");
+  const program = chooseBrowser(note, hasScreen);
+  if (!program) {
+    blameSetting(hasScreen);
+    return undefined;
+  }
   const profile = profileFolder(program, dataFolder);
   const isNewProfile = !existsSync(profile);
   writePreferences(profile, join(dataFolder, "Exports"));
@@ -73,17 +82,34 @@ export function startBrowser({ dataFolder, isTest }: BrowserOptions): Browser | 
     child.on("exit", () => resolve());
   });
   const connection = createConnection(child.stdio[3] as Writable, child.stdio[4] as Readable);
-  return { ...connection, profile, isNewProfile, hasScreen, ended, kill: () => child.kill() };
+  return {
+    ...connection,
+    profile,
+    isNewProfile,
+    hasScreen,
+    ended,
+    kill: () => child.kill(),
+    remember: () => writeFileSync(note, program),
+    giveUp() {
+      child.kill();
+      if (program === noted(note)) rmSync(note);
+      blameSetting(hasScreen);
+    },
+  };
 }
 
-/** The same browser again while it is there: another may not read the profile, and the library with it. */
-function chooseBrowser(dataFolder: string, withWindows: boolean): string | undefined {
-  const note = join(dataFolder, "browser.txt");
-  const before = existsSync(note) ? readFileSync(note, "utf8") : "";
-  if (existsSync(before) && (hasWindows(before) || !withWindows)) return before;
-  const found = findBrowser({ withWindows });
-  if (found) writeFileSync(note, found);
-  return found;
+/** The one that the user has named, or else the one that the note holds. */
+function chooseBrowser(note: string, withWindows: boolean): string | undefined {
+  const before = noted(note);
+  const isThere = existsSync(before) && (hasWindows(before) || !withWindows);
+  return isThere && !namedBrowser({ withWindows }) ? before : findBrowser({ withWindows });
+}
+
+const noted = (note: string) => (existsSync(note) ? readFileSync(note, "utf8") : "");
+
+function blameSetting(withWindows: boolean): void {
+  const named = namedBrowser({ withWindows });
+  if (named) console.error(`VELMORA_BROWSER names ${named}, which can't show the editor's window.`);
 }
 
 /** Chromium as a snap may write only into a folder of its own. */

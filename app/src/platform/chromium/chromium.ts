@@ -283,9 +283,10 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
     sleep(START_LIMIT, false, { ref: false }),
   ]);
   if (!isStanding) {
-    chromium.kill();
+    chromium.giveUp();
     return undefined;
   }
+  chromium.remember();
   // The browser's own switch for this would hold for every window.
   await resize(browser, mainWindow().targetId, options.size);
 
