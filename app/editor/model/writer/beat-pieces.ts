@@ -13,7 +13,7 @@ import { Fraction } from "../fraction";
 import { barLength, isCompound } from "../meters";
 import type { MeterEntry } from "../model-types";
 import { type Beats, SAME_BEAT } from "../units";
-import { isNoteShape, isRhythm, stretchOf } from "./score/lengths";
+import { isNoteShape, isRhythm, LONGEST_TIED, stretchOf } from "./score/lengths";
 import { oddPart, TUPLET_TIMES } from "./values";
 
 export interface Span {
@@ -39,7 +39,8 @@ export function piecesInBar(
 ): Span[] {
   const start = span.beat - bar;
   const end = span.endBeat - bar;
-  if (!isRhythm(Fraction.of(start)) || !isRhythm(Fraction.of(end))) return [span];
+  if (end - start > LONGEST_TIED || !isRhythm(Fraction.of(start)) || !isRhythm(Fraction.of(end)))
+    return [span];
   const pulse = pulseOf(meter);
   const pieces: Span[] = [];
   for (let at = start; at < end - SAME_BEAT; ) {
@@ -59,6 +60,9 @@ function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
   return { length, middle: bar === 4 * length ? bar / 2 : undefined, isCompound: isCompound(meter), bar };
 }
 
+/** No single note is longer. */
+const BREVE: Beats = 8;
+
 /** Places count from the start of the bar. */
 function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beats {
   const { length, middle, isCompound } = pulse;
@@ -71,7 +75,8 @@ function pieceEnd(start: Beats, end: Beats, pulse: Pulse, isRest: boolean): Beat
     const hasShape = isCompound
       ? isMultiple(end, length) && isNoteShape(whole)
       : isNoteShape(whole) && (!isRest || oddPart(whole.n) === 1);
-    return hasShape ? end : pieceEnd(start, lastBeat(end, length), pulse, isRest);
+    if (hasShape) return end;
+    return pieceEnd(start, lastBeat(Math.min(end, start + BREVE + length), length), pulse, isRest);
   }
   const isSyncopated =
     !isCompound &&

@@ -154,10 +154,13 @@ export const isNoteShape = (length: Fraction) => SHAPES.some(({ n, d }) => n ===
 /** With a dot at most. */
 export const isPlainShape = (length: Fraction) => isNoteShape(length) && length.n % 7 !== 0;
 
+/** Quarter notes. What is longer stays in one piece: nobody could read the hundreds of notes that would be tied. */
+export const LONGEST_TIED: Beats = 4096;
+
 /** As few notes as possible, the longest first. What no shape fits stays as it is. */
 function notatedParts(length: Fraction): Fraction[] {
   const parts: Fraction[] = [];
-  if (isNoteShape(length) || !isRhythm(length)) return [length];
+  if (isNoteShape(length) || !isRhythm(length) || Number(length) > LONGEST_TIED) return [length];
   let rest = length;
   for (const shape of SHAPES) {
     if (oddPart(rest.d) > 1) break;
