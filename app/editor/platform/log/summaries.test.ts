@@ -35,6 +35,7 @@ test.each([
     "7 diagnostic(s) for the selected MIDI source. Open Diagnostics for the complete, paginated report.",
     "7 diagnostics for MIDI. Open Diagnostics for details.",
   ],
+  ["err", "View: Tempo: expected 1–10000", "Tempo: expected 1–10000"],
   ["ok", "PDF exported: 3 pages", "Exported: PDF · Page 3/3"],
   ["ok", "WAV exported: 61.5 s", "Exported: WAV · 61.5 s"],
   ["ok", "Working MIDI exported", "Exported: MIDI"],

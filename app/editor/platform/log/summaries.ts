@@ -26,6 +26,11 @@ const summaries: readonly (readonly [text: RegExp, summary: Summary])[] = [
     /^(\d+) diagnostic\(s\) for the selected (ABC|MIDI)/,
     ([count, source]) => tr("{0} diagnostics for {1}. Open Diagnostics for details.", count, source),
   ],
+  [
+    /(?:^|: )([^:]+): expected ([^\s–]+)–(\S+)$/,
+    ([about = "", least, most]) =>
+      tr("{0}: expected {1}–{2}", isEnglishText(about) ? tr(about) : about, least, most),
+  ],
   [/^Draft result · (\d+)/, ([count]) => `${tr("Draft result")} · ${tr("{0} notes", count)}`],
   [/^PDF exported: (\d+)/, ([pages]) => tr("Exported: {0}", `PDF · ${tr("Page {0}/{1}", pages, pages)}`)],
   [/^WAV exported: ([\d.]+) s/, ([length]) => tr("Exported: {0}", `WAV · ${length} s`)],
