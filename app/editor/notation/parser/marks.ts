@@ -46,6 +46,8 @@ const placements: ReadonlyMap<string, NonNullable<ChordRecord["position"]>> = ne
   ["<", "left"],
   [">", "right"],
 ] as const);
+/** Points from its usual place at which a text is still on some paper. */
+const FARTHEST = 10_000;
 const offset = /^@(-?\d+(?:\.\d+)?),(-?\d+(?:\.\d+)?)\s?/;
 
 /** A text in quotes is an annotation when it begins with a sign for its place, else a chord symbol. */
@@ -56,5 +58,7 @@ export function quotedText(state: ParserState, written: string): ChordRecord {
   const place = offset.exec(text);
   if (!place) return { name: chordName(state, text), position: "default" };
   const [sign, x, y] = place;
-  return { name: translateString(text.slice(sign.length)), rel_position: { x: Number(x), y: Number(y) } };
+  return { name: translateString(text.slice(sign.length)), rel_position: { x: onPaper(x), y: onPaper(y) } };
 }
+
+const onPaper = (distance: string | undefined) => Math.max(-FARTHEST, Math.min(FARTHEST, Number(distance)));

@@ -174,6 +174,7 @@ test.each([
       ],
     },
   ],
+  ['"@-1000000,1 far"a', { chord: [{ name: "far", rel_position: { x: -10_000, y: 1 } }] }],
   ['[U:T=!segno!][U:h="^hey"]Tha', { decoration: ["segno"], chord: [{ name: "hey", position: "above" }] }],
   ["[U:T=!nil!]T!accent!a", { decoration: ["accent"] }],
   ["{/gf}a", { gracenotes: [{ name: "g", acciaccatura: true }, { name: "f" }] }],
