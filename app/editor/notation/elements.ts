@@ -289,6 +289,8 @@ export interface ClefElement extends ClefRecord, Partial<SourceRange> {
 export interface TempoElement extends TempoRecord {
   el_type: "tempo";
   type?: "tempo";
+  /** Stands on paper in its place, where somebody has played it. */
+  told?: TempoRecord | undefined;
   abselem?: unknown;
 }
 export interface PartElement extends Partial<SourceRange> {

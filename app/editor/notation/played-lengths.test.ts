@@ -21,6 +21,11 @@ test.each([
   ["a chord that isn't struck at once", "C/25-[C-E-]93/50[CE-]/50E2/25 F2 G4|", "CE2 F2 G4"],
   ["triplets where a third of a beat isn't whole", "(3C65/64D127/128E127/128 F2 G4|", "C1 D1 E1 F2 G4"],
   ["what is left behind a bar line of a short note", "C7D19/20E/20-|E/5x4/5 F7|", "C7 D1 E1 F7"],
+  [
+    "a note inside of which the tempo changes",
+    "C2-[Q:1/4=90]C/2-[Q:1/4=80]C3/2 D- [Q:1/4=70] D3|",
+    "C4 D1 D3",
+  ],
   ["a triplet that begins late, and goes on early", "x/16(3D13/16E35/32F G2 A4|", "D1 E1 F1 G2 A4"],
 ])("on paper: %s", (_, music, notes) => {
   const rounded = seen(music).replace(/\d+\.\d+/g, (length) => String(Number(Number(length).toFixed(4))));

@@ -68,9 +68,13 @@ export const isSeen = (note: NoteElement): boolean =>
 export const isGraceLike = (place: Length, look: Length): boolean =>
   look <= SAME_LENGTH || (look < LONGEST_GRACE && !isPlace(place));
 
-/** Gives the notes of a bar their `heldDuration`. */
-export function holdPlayedNotes(notes: readonly NoteElement[], playing: Playing): void {
-  const hidden = hiddenIn(notes);
+/** Gives the notes of a bar their `heldDuration`. What a tempo mark cuts in two without white space stays one note. */
+export function holdPlayedNotes(
+  notes: readonly NoteElement[],
+  playing: Playing,
+  cut: ReadonlySet<NoteElement>,
+): void {
+  const hidden = hiddenIn(notes, cut);
   const { placed, end: barEnd } = placesIn(notes, hidden, (time, factor) =>
     meantPlace(time, playing, factor),
   );
@@ -127,13 +131,20 @@ function placesIn(
 
 // ---------------------------------------------------------------- what nobody sees
 
-/** Breaths, and what is too short to be a note or rest. */
-const hiddenIn = (notes: readonly NoteElement[]): ReadonlySet<NoteElement> =>
-  new Set(
-    notes.filter(
-      (note, index) => isBreath(note, notes[index - 1]) || (isShort(note) && isPart(note, notes, index)),
-    ),
+/** Breaths, what is too short to be a note or rest, and of those that are `cut` all but the first piece. */
+function hiddenIn(notes: readonly NoteElement[], cut: ReadonlySet<NoteElement>): ReadonlySet<NoteElement> {
+  const isPiece = (note: NoteElement | undefined, before: NoteElement | undefined) =>
+    note !== undefined &&
+    cut.has(note) &&
+    (note.pitches ? note.pitches.every(({ endTie }) => endTie) : before?.rest !== undefined);
+  return new Set(
+    notes.filter((note, index) => {
+      const [before, next] = [notes[index - 1], notes[index + 1]];
+      if (isPiece(note, before) || isBreath(note, before)) return true;
+      return isShort(note) && isPart(note, notes, index) && !isPiece(next, note);
+    }),
   );
+}
 
 /** A spacer takes no time at all. */
 const isShort = ({ duration }: NoteElement) => duration > 0 && duration < SHORTEST - SAME_LENGTH;

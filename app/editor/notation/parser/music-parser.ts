@@ -17,7 +17,7 @@ import type { TuneAssembler } from "./tune-assembler";
 import type { Warn } from "./warnings";
 
 /** Fields that no beam crosses. */
-const endsBeam: ReadonlySet<string> = new Set(["K", "M", "P", "Q", "V"]);
+const endsBeam: ReadonlySet<string> = new Set(["K", "M", "P", "V"]);
 
 const beginsNote: ReadonlySet<MusicSpan["kind"]> = new Set(["note", "chordStart", "rest"]);
 
@@ -226,7 +226,9 @@ export class MusicParser implements MusicReader {
   }
 
   #readField(text: string, { start, end }: PlainSpan): void {
-    if (endsBeam.has(text.charAt(start + 1))) this.#passage.endBeam();
+    const name = text.charAt(start + 1);
+    if (name === "Q") this.#passage.addTempo(this.#rangeOf({ start, end }));
+    else if (endsBeam.has(name)) this.#passage.endBeam();
     this.assembler.callRange = this.#call?.range;
     this.fields.parseInlineField(text, start, end);
     this.assembler.callRange = undefined;

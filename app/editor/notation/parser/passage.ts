@@ -30,6 +30,9 @@ export class Passage {
   #latestPitched: PitchedNote | undefined;
   /** Nothing but white space and marks of its own stands behind the latest note. */
   #isBehindNote = false;
+  /** Where a tempo mark ends that touches the latest note, and the notes that touch such a mark from behind. */
+  #cutEnd: number | undefined;
+  readonly #cut = new Set<NoteElement>();
 
   constructor(
     private readonly state: ParserState,
@@ -60,6 +63,7 @@ export class Passage {
     if (state.octave) note.octave = state.octave;
     if (state.accidentalReach !== "pitch") note.accidentalReach = state.accidentalReach;
     const tuplet = this.#takeMarks(note);
+    if (range.startChar === this.#cutEnd) this.#cut.add(note);
     state.addFormattingOptions(note, this.tune.formatting, "note");
     assembler.addNote(note);
     this.#groups.at(-1)?.push(note);
@@ -142,6 +146,12 @@ export class Passage {
     this.#latest = undefined;
   }
 
+  /** Inside of a note that somebody has played nobody sees it. Else no beam crosses it. */
+  addTempo({ startChar, endChar }: SourceRange): void {
+    if (this.state.playing && startChar === this.#latest?.endChar) this.#cutEnd = endChar;
+    else this.endBeam();
+  }
+
   /** White space, or anything else that no beam crosses. */
   endBeam(): void {
     this.#groups.push([]);
@@ -150,9 +160,10 @@ export class Passage {
   /** Only now the notes have their lengths: a broken rhythm changes the one in front of it. */
   #endBar(): void {
     const { playing } = this.state;
-    if (playing) holdPlayedNotes(this.#groups.flat(), playing);
+    if (playing) holdPlayedNotes(this.#groups.flat(), playing, this.#cut);
     for (const group of this.#groups) beamNotes(group);
     this.#groups = [[]];
+    this.#cut.clear();
   }
 
   // ---------------------------------------------------------------- marks behind a note

@@ -22,6 +22,7 @@ import type { ParsedTune } from "../tune-record";
 import type { TuneBuilder } from "./collaborators";
 import { breaksEvery, hasInnerBreaks, writtenBreaks } from "./line-ends";
 import { enterVoice, type ParserState, type RunningFontName, type VoiceRecord } from "./parser-state";
+import { tellTempos } from "./played-tempos";
 import { layOutTune } from "./tune-layout";
 import type { OverlayMeasure, VoiceLine, VoiceLines } from "./voice-lines";
 import type { Warn } from "./warnings";
@@ -140,14 +141,14 @@ export class TuneAssembler implements TuneBuilder {
 
   #newLine(voice: BuiltVoice | undefined): VoiceLine {
     const { state } = this;
-    const { key, clef, meter } = state;
+    const { key, clef, meter, playing } = state;
     const shownFonts = voice?.shownFonts ?? this.#fonts;
     const fonts: StaffFonts = {};
     for (const name of STAFF_FONTS) {
       const font = state[name];
       if (font && shownFonts[name] && state.differentFont(name, shownFonts)) fonts[name] = font;
     }
-    const line: VoiceLine = { elements: [], bars: 0, key, clef, fonts, overlays: [] };
+    const line: VoiceLine = { elements: [], bars: 0, key, clef, playing, fonts, overlays: [] };
     const isShown = isSame(meter, voice?.shownMeter) && !endsWithMeter(voice?.latest.elements ?? []);
     if (meter && !isShown) line.meter = meter;
     return line;
@@ -252,6 +253,10 @@ export class TuneAssembler implements TuneBuilder {
 
   cleanUp(barsperstaff: number | undefined, staffnonote: boolean | undefined, openSlurs: number[]): number[] {
     const { state, tune } = this;
+    for (const { lines } of this.#voices.values()) {
+      const played = lines.filter(({ playing }) => playing).map(({ elements }) => elements);
+      if (played.length > 0) tellTempos(tune.metaText.tempo, played);
+    }
     const body = {
       showsSilentStaves: staffnonote !== false,
       voices: this.#voices,

@@ -1,5 +1,6 @@
 /** The music lines of each voice while a tune is being read, before the voices are laid side by side. */
 import type { BarElement, ClefRecord, KeyRecord, MeterRecord, StaffFonts, Voice } from "../elements";
+import type { Playing } from "../played-lengths";
 
 /** What an overlay holds in one measure. */
 export interface OverlayMeasure {
@@ -18,6 +19,7 @@ export interface VoiceLine {
   bars: number;
   clef: ClefRecord;
   key: KeyRecord;
+  playing: Playing | undefined;
   /** Where the meter is first given or changes. */
   meter?: MeterRecord;
   /** Where they differ from the line before. */

@@ -126,8 +126,8 @@ function inOrder(beats: readonly Beats[]): Beats[] {
   );
 }
 
-/** Ties the two halves of what sounds at the place. In a breath nothing does. */
-export function cutAt(chords: Chord[], beat: Beats): void {
+/** Ties the two halves of what sounds at the place. In a breath nothing does. Where `isUnseen`, readers see one note. */
+export function cutAt(chords: Chord[], beat: Beats, isUnseen: boolean): void {
   const place = firstIndex(chords.length, (index) => (chords[index]?.endBeat ?? 0) > beat);
   const chord = chords[place];
   if (!chord) return;
@@ -135,11 +135,11 @@ export function cutAt(chords: Chord[], beat: Beats): void {
   const silence = breath - (endBeat - beat);
   if (silence > -SAME_BEAT && members.length > 0) {
     const before = { ...chord, endBeat: beat, breath: Math.max(0, silence) };
-    chords.splice(place, 1, before, { ...chord, beat, members: [], breath: 0, isCut: true });
+    chords.splice(place, 1, before, { ...chord, beat, members: [], breath: 0, isUnseen, isCut: true });
     return;
   }
   const tied = members.map((member) => ({ ...member, isTied: true }));
   const held = members.map((member) => ({ ...member, isHeld: true }));
   const before = { ...chord, endBeat: beat, members: tied, breath: 0 };
-  chords.splice(place, 1, before, { ...chord, beat, members: held, isCut: true });
+  chords.splice(place, 1, before, { ...chord, beat, members: held, isUnseen, isCut: true });
 }

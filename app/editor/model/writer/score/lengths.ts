@@ -66,7 +66,7 @@ function writtenLength({ chord, look }: Look, stretch = new Fraction(1)): Writte
   const breath = Fraction.of(chord.breath ?? 0).mul(stretch);
   const length = lengthOf(chord).mul(stretch);
   // In one piece it would be long enough to be seen.
-  if (chord.isUnseen && chord.isPart && breath.n === 0 && Number(length) >= SHORTEST_SEEN) {
+  if (chord.isUnseen && chord.isPart && !chord.isCut && breath.n === 0 && Number(length) >= SHORTEST_SEEN) {
     return { tuplet: "", parts: [length.div(3), length.mul(new Fraction(2, 3))], breath };
   }
   const parts = cutLike(notatedParts(look.mul(stretch)), length);

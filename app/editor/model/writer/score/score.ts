@@ -190,16 +190,20 @@ function newValue(change: Change): string | number {
 
 // ---------------------------------------------------------------- tempos
 
-/** Each mark stands in the first voice in which something begins at its place. Elsewhere the first voice is cut. */
+/**
+ * In a score each mark stands in the first voice in which something begins at its place. Elsewhere the first voice is cut,
+ * and so it is in played music, where nobody sees that.
+ */
 function placeTempos(model: NotatedModel, voices: readonly PlacedVoice[]): void {
   const meters = metersOf(model);
   const tempos = temposOf(model);
   for (const [index, tempo] of tempos.entries()) {
     const { beat, bpm } = tempo;
     if (beat <= 0 || bpm === tempos[index - 1]?.bpm) continue;
-    const voice = voices.find(({ chords }) => beginsAt(chords, beat)) ?? voices[0];
+    const isPlayed = model.playing !== undefined;
+    const voice = (!isPlayed && voices.find(({ chords }) => beginsAt(chords, beat))) || voices[0];
     if (!voice) return;
-    if (!beginsAt(voice.chords, beat)) cutAt(voice.chords, beat);
+    if (!beginsAt(voice.chords, beat)) cutAt(voice.chords, beat, isPlayed);
     voice.changes.push({ type: "tempo", beat, tempo: tempoIn(meters, tempo) });
   }
   for (const { changes } of voices) changes.sort((one, other) => one.beat - other.beat);

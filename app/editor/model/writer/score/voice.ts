@@ -79,7 +79,8 @@ export class VoiceWriter {
       if (!chord.isUnseen) seen = chord;
       const next = chords[index + 1];
       const space = next?.isUnseen || (seen && isBeamed(seen, next, bar)) ? "" : " ";
-      return changes + this.#writeChord(chord, lengths[index]) + space;
+      const isPiece = chord.isCut && chord.isUnseen;
+      return (isPiece ? changes.trimEnd() : changes) + this.#writeChord(chord, lengths[index]) + space;
     });
     this.#signs.endBar();
     return bar.opening + music.join("") + bar.sign;

@@ -166,9 +166,9 @@ export function forcedStems({
 
 export function createTempo({ tune }: VoiceBuild, tempo: ParsedTempo): ScoreElement {
   const element = new ScoreElement(tempo, 0, 0, "tempo", tune.tuneNumber);
-  const mark = new TempoElement(tempo, tune.tuneNumber, buildNoteHead);
+  const mark = new TempoElement({ ...tempo, ...tempo.told }, tune.tuneNumber, buildNoteHead);
   mark.measure(tune.getTextSize);
-  element.addFixed(mark);
+  if (mark.texts.length > 0) element.addFixed(mark);
   return element;
 }
 
