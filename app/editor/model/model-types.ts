@@ -250,6 +250,16 @@ export interface NotatedTrack extends Pick<Track, "index" | "name" | "program" |
   origin?: number;
   /** The rests that are shown; absent when all of them are. */
   rests?: readonly WrittenRest[];
+  /** In order. Elsewhere the lengths of the notes tell what is a tuplet. */
+  tuplets?: readonly WrittenTuplet[];
+}
+
+/** All under one bracket: as many `notes` as its number, in the time of so many others. */
+export interface WrittenTuplet {
+  beat: Beats;
+  endBeat: Beats;
+  notes: number;
+  times: number;
 }
 
 export interface WrittenRest {

@@ -39,6 +39,7 @@ function readPart(score: ScoreReading, { name, measures, instruments }: ScorePar
     name,
     notes: [],
     rests: [],
+    tuplets: [],
     changes: [],
     tempos: [],
     dynamics: [],
@@ -60,7 +61,13 @@ function readPart(score: ScoreReading, { name, measures, instruments }: ScorePar
 
 function readMeasure(part: PartState, { isImplicit, content }: ScoreMeasure, number: number): void {
   const start = new Fraction(0);
-  const measure: MeasureState = { number, position: start, extent: start, graces: new Map() };
+  const measure: MeasureState = {
+    number,
+    position: start,
+    extent: start,
+    graces: new Map(),
+    tuplets: new Map(),
+  };
   for (const element of content) readElement(part, measure, element);
   const { tsB, tsT } = part.meter;
   const reached = Number(measure.extent);

@@ -117,9 +117,9 @@ function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
 /** From here on all beats count from the start of the score. */
 function placeInScore(part: ReadPart, measures: readonly NotatedMeasure[]): void {
   const startOf = (measure: number) => measures[measure]?.beat ?? 0;
-  for (const sounding of [...part.notes, ...part.rests]) sounding.endBeat += startOf(sounding.measure);
-  const { notes, rests, changes, tempos, dynamics } = part;
-  for (const list of [notes, rests, changes, tempos, dynamics]) {
+  const { notes, rests, tuplets, changes, tempos, dynamics } = part;
+  for (const span of [...notes, ...rests, ...tuplets]) span.endBeat += startOf(span.measure);
+  for (const list of [notes, rests, tuplets, changes, tempos, dynamics]) {
     for (const placed of list) placed.beat += startOf(placed.measure);
   }
 }

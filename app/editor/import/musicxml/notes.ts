@@ -3,7 +3,7 @@ import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../../model/checks";
 import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
-import { visitXML, type XmlNode, xmlChild, xmlNumber, xmlText } from "../../model/xml";
+import { visitXML, type XmlNode, xmlChild, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
 import { naturalSemitones } from "../../notation/transpose/spelling";
 import { lyricOf } from "./lyrics";
 import {
@@ -25,6 +25,7 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
   const isChord = signs.names.has("chord");
   const isGrace = signs.names.has("grace");
   const span = isGrace ? undefined : placeNote(part, measure, element, isChord);
+  if (span && !isChord) readTuplet(part, measure, element, { ...span, voice });
   if (signs.names.has("rest")) {
     const isShown = element.getAttribute("print-object") !== "no";
     if (span && isShown) part.rests.push({ measure: measure.number, ...span, voice, staff });
@@ -95,6 +96,31 @@ function placeNote(
   }
   reach(measure, end);
   return { beat: Number(onset), endBeat: Number(end) };
+}
+
+/** ABC has no brackets inside of others. The outer one ends where an inner one begins, and goes on behind it. */
+function readTuplet(
+  { tuplets }: PartState,
+  measure: MeasureState,
+  element: XmlNode,
+  span: Pick<ScoreNote, "beat" | "endBeat" | "voice">,
+): void {
+  const ratio = xmlChild(element, "time-modification");
+  const [notes, times] = [Number(xmlText(ratio, "actual-notes")), Number(xmlText(ratio, "normal-notes"))];
+  if (!(Number.isInteger(notes) && notes > 0 && Number.isInteger(times) && times > 0)) return;
+  const types = xmlDesc(element, "tuplet").map((tuplet) => tuplet.getAttribute("type"));
+  const countOf = (wanted: string) => types.filter((type) => type === wanted).length;
+  let { depth, latest } = measure.tuplets.get(span.voice) ?? { depth: 0, latest: undefined };
+  depth += countOf("start");
+  if (depth === 0) return;
+  if (latest && latest.notes === notes && latest.times === times && countOf("start") === 0) {
+    latest.endBeat = span.endBeat;
+  } else {
+    latest = { ...span, measure: measure.number, notes, times };
+    tuplets.push(latest);
+  }
+  const ends = countOf("stop");
+  measure.tuplets.set(span.voice, { depth: depth - ends, latest: ends > 0 ? undefined : latest });
 }
 
 const STEPS = ["C", "D", "E", "F", "G", "A", "B"];

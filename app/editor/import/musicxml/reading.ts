@@ -1,6 +1,12 @@
 /** What is known of a score once its measures have been read, and what the reader remembers on the way. */
 import { Fraction } from "../../model/fraction";
-import type { MeterEntry, NotatedMeasure, NotatedNote, WrittenNote } from "../../model/model-types";
+import type {
+  MeterEntry,
+  NotatedMeasure,
+  NotatedNote,
+  WrittenNote,
+  WrittenTuplet,
+} from "../../model/model-types";
 import type { Beats, MidiPitch } from "../../model/units";
 import { type XmlNode, xmlNumber } from "../../model/xml";
 import type { Instruments } from "./parts";
@@ -34,6 +40,8 @@ export interface ScoreNote extends Placed, WrittenNote, Pick<NotatedNote, "diato
 /** A rest that is shown. */
 export interface ScoreRest extends Placed, Pick<ScoreNote, "endBeat" | "voice" | "staff"> {}
 
+export interface ScoreTuplet extends Placed, WrittenTuplet, Pick<ScoreNote, "voice"> {}
+
 export type AttributeChange = Placed &
   (
     | ({ type: "meter" } & MeterEntry)
@@ -58,6 +66,7 @@ export interface ReadPart {
   name: string;
   notes: ScoreNote[];
   rests: ScoreRest[];
+  tuplets: ScoreTuplet[];
   changes: AttributeChange[];
   tempos: TempoMark[];
   dynamics: DynamicMark[];
@@ -101,6 +110,8 @@ export interface MeasureState {
   onset?: Fraction;
   /** By voice. */
   graces: Map<string, WrittenPitch[]>;
+  /** By voice, how many brackets are open, and the one that the next note may go on with. */
+  tuplets: Map<string, { depth: number; latest: ScoreTuplet | undefined }>;
 }
 
 /** A pitch as it stands on the staff. */

@@ -29,6 +29,9 @@ const slur = (type: "start" | "stop", number = 1) => signs(`<slur type="${type}"
 const tie = (...types: ("start" | "stop")[]) => types.map((type) => `<tie type="${type}"/>`).join("");
 const beamed = (names: string) =>
   names.replace(/(\S+)( |$)/g, (_, name, space) => note(name, `<beam>${space ? "continue" : "end"}</beam>`));
+const inTuplet = (notes: number, times: number, ...types: ("start" | "stop")[]) =>
+  `<time-modification><actual-notes>${notes}</actual-notes><normal-notes>${times}</normal-notes></time-modification>` +
+  signs(...types.map((type) => `<tuplet type="${type}"/>`));
 const sung = (text: string, syllabic = "single", number = "") =>
   `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
 const verse = (number: number, text: string) => sung(text, "single", ` number="${number}"`);
@@ -51,6 +54,33 @@ test.each<[string, Measures, string[]]>([
       beamed("G4*2 A4*2 B4*2") + notes("C5*4 B4*2 z*12"),
     ],
     ["G3 A BAGA | (3GAB (3:2:2c2 B z4 |]"],
+  ],
+  [
+    "dotted notes and rests of tuplets",
+    [
+      divisions(6) +
+        note("G4*3", inTuplet(3, 2, "start")) +
+        note("A4*1", inTuplet(3, 2)) +
+        note("B4*2", inTuplet(3, 2, "stop")) +
+        note("z*3", inTuplet(3, 2, "start")) +
+        note("A4*1", inTuplet(3, 2)) +
+        note("B4*2", inTuplet(3, 2, "stop")) +
+        notes("C5*12"),
+    ],
+    ["(3G3AB2 (3z3 AB2 c8 |]"],
+  ],
+  [
+    "a tuplet inside of another one",
+    [
+      divisions(9) +
+        note("G4*6", inTuplet(3, 2, "start")) +
+        note("A4*2", inTuplet(9, 4, "start")) +
+        note("B4*2", inTuplet(9, 4)) +
+        note("A4*2", inTuplet(9, 4, "stop")) +
+        note("G4*6", inTuplet(3, 2, "stop")) +
+        notes("C5*18"),
+    ],
+    ["(3:2:1G4(9:4:3A2 B2 A2(3:2:1G4 c8 |]"],
   ],
   [
     "ties into the next bar, and of single notes in a chord",

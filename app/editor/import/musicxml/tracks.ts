@@ -60,6 +60,7 @@ function openTracks({ part, tracks }: PartMusic, firstTrack: number): void {
       part,
       staff: Number(staff) || 1,
       rests: part.rests.filter((rest) => voiceOf(rest) === voice),
+      tuplets: part.tuplets.filter((tuplet) => tuplet.voice === note.voice),
       ...notationOf(part.changes, staff),
     });
   }

@@ -1,7 +1,7 @@
 /** Writes lengths as a copyist would: dotted notes, tuplets in one, and the unit that keeps numbers short. */
 import { Fraction } from "../../fraction";
-import type { NotatedModel } from "../../model-types";
-import type { Beats } from "../../units";
+import type { NotatedModel, WrittenTuplet } from "../../model-types";
+import { type Beats, SAME_BEAT } from "../../units";
 import { MOMENT, meantBeat, SHORTEST_SEEN } from "../moments";
 import { oddPart, TUPLET_TIMES } from "../values";
 
@@ -17,6 +17,7 @@ export interface WrittenLength {
 
 /** A chord or rest. */
 interface Timed {
+  members: readonly unknown[];
   beat: Beats;
   begun?: Beats;
   endBeat: Beats;
@@ -37,15 +38,37 @@ interface Look {
   isOnQuarter: boolean;
 }
 
-/** The lengths of one bar. Who plays to a beat isn't always on it. */
-export function writtenLengths(chords: readonly Timed[], playing?: NotatedModel["playing"]): WrittenLength[] {
+/** The lengths of one bar. Who plays to a beat isn't always on it. `tuplets` are those that the music brings along. */
+export function writtenLengths(
+  chords: readonly Timed[],
+  playing: NotatedModel["playing"],
+  tuplets: readonly WrittenTuplet[],
+): WrittenLength[] {
   const looks = looksOf(chords, (beat) => meantBeat(beat, playing));
   const written: WrittenLength[] = [];
   for (let next = looks[0]; next; next = looks[written.length]) {
     const division = divisionOf(next.look);
-    written.push(...(division > 1 ? tupletFrom(looks, written.length, division) : [writtenLength(next)]));
+    const known = knownTuplet(looks, written.length, tuplets);
+    if (known) written.push(...known);
+    else if (division > 1) written.push(...tupletFrom(looks, written.length, division));
+    else written.push(writtenLength(next));
   }
   return written;
+}
+
+/** None where another voice of the bracket has all the notes. */
+function knownTuplet(
+  looks: readonly Look[],
+  start: number,
+  tuplets: readonly WrittenTuplet[],
+): WrittenLength[] | undefined {
+  const isAt = (one: Beats, other: Beats | undefined) => Math.abs(one - (other ?? -1)) <= SAME_BEAT;
+  const tuplet = tuplets.find(({ beat }) => isAt(beat, looks[start]?.chord.beat));
+  if (!tuplet) return undefined;
+  const end = looks.findIndex(({ chord }) => isAt(tuplet.endBeat, chord.endBeat)) + 1;
+  const group = looks.slice(start, end);
+  if (group.every(({ chord }) => chord.members.length === 0)) return undefined;
+  return writtenTuplet(group, tuplet.notes, tuplet.times);
 }
 
 function looksOf(chords: readonly Timed[], placeOf: (beat: Beats) => Beats): Look[] {
@@ -93,11 +116,14 @@ function tupletFrom(looks: readonly Look[], start: number, division: number): Wr
   const isOpen = !group.at(-1)?.isOnBeat && group.some(({ chord }) => chord.breath);
   if (isOpen || group.slice(1).every(({ chord }) => chord.isCut))
     return group.map((next) => writtenLength(next));
-  const stretch = stretchOf(division);
-  const written = group.map((next) => writtenLength(next, stretch));
-  const count = written.reduce((notes, { parts, breath }) => notes + parts.length + Math.sign(breath.n), 0);
+  return writtenTuplet(group, division, stretchOf(division).d);
+}
+
+function writtenTuplet(group: readonly Look[], notes: number, times: number): WrittenLength[] {
+  const written = group.map((next) => writtenLength(next, new Fraction(notes, times)));
+  const count = written.reduce((all, { parts, breath }) => all + parts.length + Math.sign(breath.n), 0);
   const [first] = written;
-  if (first) first.tuplet = division === 3 && count === 3 ? "(3" : `(${division}:${stretch.d}:${count}`;
+  if (first) first.tuplet = notes === 3 && times === 2 && count === 3 ? "(3" : `(${notes}:${times}:${count}`;
   return written;
 }
 

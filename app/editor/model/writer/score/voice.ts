@@ -1,6 +1,13 @@
 /** Writes one voice of a score, bar by bar. */
 import type { Fraction } from "../../fraction";
-import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack, NotationChange } from "../../model-types";
+import type {
+  MeterEntry,
+  NotatedModel,
+  NotatedNote,
+  NotatedTrack,
+  NotationChange,
+  WrittenTuplet,
+} from "../../model-types";
 import { type Beats, SAME_BEAT } from "../../units";
 import { MOMENT } from "../moments";
 import type { Bar } from "./bars";
@@ -42,6 +49,7 @@ export class VoiceWriter {
   /** Notes of which readers haven't seen anything yet, and whether a sign stands where they begin. */
   readonly #early = new Map<NotatedNote, boolean>();
   #nextChord = 0;
+  #nextTuplet = 0;
   #nextChange = 0;
   #openSlurs = 0;
 
@@ -70,7 +78,7 @@ export class VoiceWriter {
 
   #writeBar(bar: Bar): string {
     const chords = this.#chordsBefore(bar.endBeat);
-    const lengths = writtenLengths(chords, this.#score.playing);
+    const lengths = writtenLengths(chords, this.#score.playing, this.#tupletsBefore(bar.endBeat));
     const isSilent = bar.isWhole && chords.length === 1 && chords[0]?.members.length === 0;
     let seen: Chord | undefined;
     const music = chords.map((chord, index) => {
@@ -91,6 +99,13 @@ export class VoiceWriter {
     const { chords } = this.#voice;
     while ((chords[this.#nextChord]?.beat ?? end) < end - SAME_BEAT) this.#nextChord++;
     return chords.slice(start, this.#nextChord);
+  }
+
+  #tupletsBefore(end: Beats): readonly WrittenTuplet[] {
+    const start = this.#nextTuplet;
+    const { tuplets = [] } = this.#voice.track;
+    while ((tuplets[this.#nextTuplet]?.beat ?? end) < end - SAME_BEAT) this.#nextTuplet++;
+    return tuplets.slice(start, this.#nextTuplet);
   }
 
   // ---------------------------------------------------------------- chords and rests
