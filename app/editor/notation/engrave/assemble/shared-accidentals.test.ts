@@ -36,6 +36,7 @@ test.each([
 test.each([
   ["a sign in another octave", "^F f =f F|f4|", "^F^f=f=Ff"],
   ["a chord", "[^Ff]4|", "^^Ff"],
+  ["a chord with a note twice", "^F2 [=FF]2|", "^F=FF"],
   ["a tie into the other octave's bar", "^f2 F2-|F2 F2|", "^f^FFF"],
   ["a measure that goes on behind the line end", "^F2\nf2|", "^F^f"],
   ["a key with the same signs, and one with others", "^F [K:Am] f [K:D] f [K:C] F|", "^F^ff=F"],

@@ -16,6 +16,7 @@ import {
 } from "../../elements";
 import { type AccidentalState, soundingAlteration, startingAccidentals } from "../../sounding-pitch";
 import {
+  type AccidentalReach,
   accidentalFor,
   letterOf,
   type Signature,
@@ -129,14 +130,9 @@ function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceStat
     const none = { endsMeasure: false, lastGraces: [], graceNotes: [], notes: [] };
     const moment = moments.get(tick) ?? { tick, ...none };
     moments.set(tick, moment);
-    const { accidentalReach = "pitch" } = isNote(element) ? element : {};
-    const soundOf = (written: WrittenPitch): SoundingNote => {
-      const alteration = soundingAlteration(written, state, accidentalReach);
-      return { written, alteration, isKnown: written.midipitch !== undefined };
-    };
     if (element.el_type === "bar") {
       moment.endsMeasure = true;
-      moment.lastGraces.push(...(element.gracenotes ?? []).map(soundOf));
+      for (const grace of element.gracenotes ?? []) moment.lastGraces.push(soundingNote(grace, state));
       state.bar.clear();
     } else if (element.el_type === "key" || element.el_type === "keySignature") {
       const key = soundingSignature(element);
@@ -144,22 +140,43 @@ function addMoments(moments: Map<number, Moment>, voice: Voice, state: VoiceStat
       state.key = key;
       moment.key = key;
     } else if (isNote(element)) {
-      const { pitches = [] } = element;
-      moment.graceNotes.push(...gracesAt(element).map(soundOf));
-      const steps = pitches.map(({ pitch }) => pitch);
-      const isTwice = (step: number) => steps.indexOf(step) !== steps.lastIndexOf(step);
-      const notes = pitches.map((written) => {
-        const note = soundOf(written);
-        if (!written.endTie || isTwice(written.pitch)) return note;
-        const { alteration = note.alteration, isKnown = true } = state.tied.get(written.pitch) ?? {};
-        return { written, alteration: written.accidental ? note.alteration : alteration, isKnown };
-      });
-      moment.notes.push(...notes);
-      state.tied.clear();
-      for (const { written, alteration } of notes)
-        if (written.startTie) state.tied.set(written.pitch, { alteration, isKnown: !isTwice(written.pitch) });
+      const { accidentalReach, pitches = [] } = element;
+      for (const grace of gracesAt(element))
+        moment.graceNotes.push(soundingNote(grace, state, accidentalReach));
+      moment.notes.push(...soundingChord(pitches, state, accidentalReach));
     }
   }
+}
+
+function soundingNote(
+  written: WrittenPitch,
+  state: VoiceState,
+  reach: AccidentalReach = "pitch",
+): SoundingNote {
+  const alteration = soundingAlteration(written, state, reach);
+  return { written, alteration, isKnown: written.midipitch !== undefined };
+}
+
+/** Two heads on one line that sound alike need one sign, so only the first of them counts. */
+function soundingChord(
+  pitches: readonly PitchRecord[],
+  state: VoiceState,
+  reach: AccidentalReach | undefined,
+): Iterable<SoundingNote> {
+  const steps = pitches.map(({ pitch }) => pitch);
+  const isTwice = (step: number) => steps.indexOf(step) !== steps.lastIndexOf(step);
+  const notes = pitches.map((written) => {
+    const note = soundingNote(written, state, reach);
+    if (!written.endTie || isTwice(written.pitch)) return note;
+    const { alteration = note.alteration, isKnown = true } = state.tied.get(written.pitch) ?? {};
+    return { written, alteration: written.accidental ? note.alteration : alteration, isKnown };
+  });
+  state.tied.clear();
+  for (const { written, alteration } of notes)
+    if (written.startTie) state.tied.set(written.pitch, { alteration, isKnown: !isTwice(written.pitch) });
+  return new Map(
+    notes.toReversed().map((note) => [`${note.written.pitch} ${note.alteration}`, note]),
+  ).values();
 }
 
 function unisonsOf(notes: readonly SoundingNote[]): Iterable<SoundingNote[]> {
