@@ -141,6 +141,9 @@ export class VoiceColumn {
   markEnd = 0;
   /** The last syllable and chord symbol placed. */
   lastTexts: { lyric?: RelativeElement; chord?: RelativeElement } = {};
+  /** Pixels that dynamics take at the elements where they stand, and where the last of them ends. */
+  dynamics: ReadonlyMap<ScoreElement, number> = new Map();
+  dynamicsEnd = 0;
   /** On a full line the chord symbols step up into lanes instead of pushing the notes apart. */
   stacksChords = false;
 

@@ -1,4 +1,4 @@
-/** Keeps hairpins clear of the dynamics that they lead from and to. */
+/** Keeps the letters of dynamics and the hairpins between them apart. */
 import type { ScoreElement } from "../elements/element";
 import type { CrescendoElem, DynamicDecoration } from "../elements/marks";
 import type { VoiceColumn } from "../elements/system";
@@ -9,6 +9,22 @@ const GAP = 5;
 const SHORTEST_HAIRPIN = 10;
 /** The rest of a hairpin from the line before is left out when it is shorter. */
 const SHORTEST_REST = 20;
+
+/** The pixels that the dynamics beginning at an element take; 0 where a hairpin only ends. */
+export function measureDynamics({ otherchildren }: VoiceColumn): ReadonlyMap<ScoreElement, number> {
+  const widths = new Map<ScoreElement, number>();
+  const add = (anchor: ScoreElement | undefined, width: number) => {
+    if (anchor) widths.set(anchor, (widths.get(anchor) ?? 0) + width);
+  };
+  for (const mark of otherchildren) {
+    if (mark === "bar") continue;
+    if (mark.type === "DynamicDecoration") add(mark.anchor, placeLetters(mark.dec).width);
+    if (mark.type !== "CrescendoElem") continue;
+    add(mark.anchor1, GAP + SHORTEST_HAIRPIN);
+    add(mark.anchor2, 0);
+  }
+  return widths;
+}
 
 export function placeHairpins({ otherchildren, markStart, markEnd }: VoiceColumn): void {
   const hairpins: CrescendoElem[] = [];

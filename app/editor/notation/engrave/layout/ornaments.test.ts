@@ -45,8 +45,8 @@ test("the words at a bar line stand over the notes that they reach back to", () 
   expect(words?.bottom).toBeGreaterThan(notesOf(voice)[1]?.top ?? Number.POSITIVE_INFINITY);
 });
 
-test("hairpins lead on from the letters and from each other, however close the notes", () => {
-  const { systems, voice } = engrave("!sfz!!>(!c!>)!!<(!B!<)!c cde !mf!!<(!d|\n!<)!c|");
+test("letters and hairpins stand one behind the other, however close the notes", () => {
+  const { systems, voice } = engrave("!sfz!!>(!c!>)!!<(!B!<)!!f!c !p!c !mf!!<(!d|\n!<)!c|");
   for (const system of systems) {
     layOutVoices(0, 0, system, 0);
     system.setMarkRange();
@@ -57,6 +57,6 @@ test("hairpins lead on from the letters and from each other, however close the n
     if (mark === "bar" || mark.type !== "DynamicDecoration") return [];
     return [mark.anchor.x, mark.anchor.x + placeLetters(mark.dec).width];
   });
-  expect(places).toHaveLength(10);
+  expect(places).toHaveLength(14);
   expect(places).toEqual(places.toSorted((one, other) => one - other));
 });

@@ -1,5 +1,5 @@
 /**
- * Keeps the syllables of a voice apart, and its chord symbols. They may reach over the notes and bar lines beside
+ * Keeps the syllables of a voice apart, its chord symbols and its dynamics. They may reach over the notes and bar lines beside
  * them, but not into each other nor over the ends of the staff.
  */
 
@@ -18,6 +18,7 @@ export function clearOfTexts(voice: VoiceColumn, child: ScoreElement): number {
     x = Math.max(x, free - text.dx + text.w / 2);
   }
   x = Math.max(x, clearOfEnding(voice, child));
+  if (voice.dynamics.has(child)) x = Math.max(x, voice.dynamicsEnd + GAP);
   // The last bar line ends the staff.
   if (child.type === "bar" && child === voice.children.at(-1)) x = Math.max(x, endOfTexts(voice) - child.w);
   return x;
@@ -38,6 +39,8 @@ function clearOfEnding(voice: VoiceColumn, child: ScoreElement): number {
 /** To be called when the element has its place. */
 export function rememberTexts(voice: VoiceColumn, child: ScoreElement): void {
   for (const text of textsOf(voice, child)) voice.lastTexts[text.type] = text;
+  const dynamics = voice.dynamics.get(child);
+  if (dynamics) voice.dynamicsEnd = child.x + dynamics;
 }
 
 export function endOfTexts({ lastTexts }: VoiceColumn): number {

@@ -2,6 +2,7 @@
 
 import type { ScoreElement } from "../elements/element";
 import type { VoiceColumn } from "../elements/system";
+import { measureDynamics } from "./hairpins";
 import { clearOfTexts, endOfTexts, rememberTexts } from "./text-room";
 
 /** Pixels between a note and the accidentals or grace notes of the next one. */
@@ -17,6 +18,8 @@ export function beginLayout(x: number, voice: VoiceColumn): void {
   voice.nextx = x;
   voice.spacingduration = 0;
   voice.lastTexts = {};
+  voice.dynamics = measureDynamics(voice);
+  voice.dynamicsEnd = x;
 }
 
 export function layoutEnded(voice: VoiceColumn): boolean {
