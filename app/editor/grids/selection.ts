@@ -5,7 +5,7 @@ import { appElement, drawView, type GridContext, type NoteDescriptor } from "../
 import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { openPianoRollData, returnToRollPlace, rollPlace } from "./piano-roll/piano-roll";
-import { countRows } from "./tracker/data";
+import { reachCursor } from "./tracker/data";
 
 /** Seconds by which a note may differ from its description. */
 const SAME_NOTE = 1e-6;
@@ -68,10 +68,9 @@ export function captureGridContext(): GridContext {
 
 /** What no longer exists is replaced by what is nearest to it. Without music there is no place to return to. */
 export function restoreGridContext(context: GridContext | undefined): void {
-  const data = context && openPianoRollData();
-  if (!data) return;
-  const lastRow = countRows(data, tracker.tkStep) - 1;
-  tracker.tkCursorRow = Math.min(Math.max(0, context.row), lastRow);
+  if (!context || !openPianoRollData()) return;
+  tracker.tkCursorRow = Math.max(0, context.row);
+  if (tracker.tkData) reachCursor(tracker.tkData);
   tracker.tkCursorTrack = trackOf(context.track);
   pianoRoll.prSelectedTrack = trackOf(context.prTrack);
   selectIn(tracker.tkSelectedNotes, context.selected);

@@ -4,6 +4,7 @@ import { measured } from "../../measured";
 import type { EditableModel, ModelNote, MusicModel } from "../../model/model-types";
 import { DEFAULT_VELOCITY, VEL_CATEGORIES } from "../../model/vocabulary";
 import { type TrackerData, tracker } from "../../state/tracker";
+import { trackerInput } from "../../state/tracker-input";
 
 const DEFAULT_PITCH = 60;
 /** Rows by which a place may miss its row through rounding. */
@@ -84,8 +85,20 @@ export function middlePitches({
 export const buildTrackerData = measured("model", "buildTrackerData", (): TrackerData => {
   const data = editedCopy();
   for (const [track, pitch] of middlePitches(data)) tracker.tkDefaultPitchByTrack.set(track, pitch);
-  return fileByRow(data, tracker.tkStep);
+  const grid = fileByRow(data, tracker.tkStep);
+  reachCursor(grid);
+  return grid;
 });
+
+/**
+ * Behind the music the grid goes on to the cursor, as far as that advances: notes are written on there. From farther away
+ * the cursor comes back to the last row.
+ */
+export function reachCursor(grid: TrackerData): void {
+  const behind = tracker.tkCursorRow - (grid.rows - 1);
+  if (behind > trackerInput.advance) tracker.tkCursorRow = grid.rows - 1;
+  else if (behind > 0) grid.rows += behind;
+}
 
 /** What the tracker shows now. */
 export function openTrackerData(): TrackerData {

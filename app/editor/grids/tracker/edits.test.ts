@@ -115,6 +115,23 @@ test("typed notes follow each other, however fast, and undo brings the cursor ba
   ]);
 });
 
+test("behind the music notes stand as far apart as the cursor advances, after an undo, too", async () => {
+  open("C4|");
+  cursor(4);
+  trackerInput.advance = 3;
+  for (const pitch of [60, 62]) await enterTrackerNote(pitch);
+  undoProject();
+  await enterTrackerNote(64);
+  expect(openTrackerData().base.notes.map(({ beat, midi }) => [beat, midi])).toEqual([
+    [0, 60],
+    [2, 60],
+    [3.5, 64],
+  ]);
+  expect([tracker.tkCursorRow, openTrackerData().rows]).toEqual([10, 11]);
+  loadDocument({ abc: documentText().replace(/C4.*/, "C4|") });
+  expect(openTrackerData().rows).toBe(5);
+});
+
 test("a melody is copied to another voice and tempo, an octave higher", async () => {
   open("Q:1/4=120\nV:1\nCDE2 z4|z8|\nV:2\nz8|[Q:1/4=60]z8|");
   tracker.tkSelectedNotes = new Set(openTrackerData().base.notes);

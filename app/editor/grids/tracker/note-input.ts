@@ -7,6 +7,7 @@ import {
   appListen,
   appQuery,
   appWindowListen,
+  drawView,
   efficiencyClass,
   efficiencyText,
   eventElement,
@@ -23,7 +24,7 @@ import { transport } from "../../state/transport";
 import { commitNotes } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
 import { cursorVoice, placeInputCursor } from "./cursor";
-import { cellKey, openTrackerData } from "./data";
+import { cellKey, openTrackerData, reachCursor } from "./data";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
 import { isInControl, isInTextField } from "./keys";
 import { playTrackerRow } from "./row-playback";
@@ -93,7 +94,10 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
       arrived,
       written() {
         trackerInput.lastEntry = { row, track, pitch, velocity };
-        moveTrackerInput(row + trackerInput.advance, track, false);
+        tracker.tkCursorRow = row + trackerInput.advance;
+        reachCursor(openTrackerData());
+        drawView("tracker");
+        moveTrackerInput(tracker.tkCursorRow, track, false);
       },
     };
   });
