@@ -13,6 +13,7 @@ import { buildTrackerData, openTrackerData } from "./data";
 import { tkDeleteSelected, tkDuplicateSelected, tkEditVelocity } from "./edits";
 import { enterTrackerNote } from "./note-input";
 import { ABCTrackerTools } from "./tools";
+import { setTrackerStep } from "./tracker";
 
 documentState.editor = textPane("");
 connectTestServices({
@@ -130,6 +131,19 @@ test("behind the music notes stand as far apart as the cursor advances, after an
   expect([tracker.tkCursorRow, openTrackerData().rows]).toEqual([10, 11]);
   loadDocument({ abc: documentText().replace(/C4.*/, "C4|") });
   expect(openTrackerData().rows).toBe(5);
+});
+
+test("the cursor keeps its place on a grid of other rows", () => {
+  open("CDEFGABc|");
+  cursor(5);
+  for (const [step, row] of [
+    [16, 10],
+    [4, 3],
+    [32, 24],
+  ] as const) {
+    setTrackerStep(step);
+    expect(tracker.tkCursorRow).toBe(row);
+  }
 });
 
 test("a melody is copied to another voice and tempo, an octave higher", async () => {

@@ -10,7 +10,7 @@ import { efficiencyState } from "../../state/efficiency";
 import { type TrackerData, tracker, trackerContentWidth } from "../../state/tracker";
 import { transport } from "../../state/transport";
 import { openPianoRollData } from "../piano-roll/piano-roll";
-import { openTrackerData } from "./data";
+import { openTrackerData, startRow } from "./data";
 import {
   ROW_HEIGHT,
   readTrackerGeometry,
@@ -79,9 +79,10 @@ export const syncTrackerChrome = measured(
 const DEFAULT_STEP = 16;
 const TRIPLET_STEP = 12;
 
-/** Rows in a whole note. */
+/** Rows in a whole note. The cursor keeps its place in the music. */
 export function setTrackerStep(value: string | number): void {
   const step = Number.parseInt(String(value), 10) || DEFAULT_STEP;
+  tracker.tkCursorRow = startRow((4 * tracker.tkCursorRow) / tracker.tkStep, 4 / step);
   tracker.tkStep = step;
   // Not everybody chooses it there.
   const selector = appQuery<HTMLSelectElement>('[data-hook="hook-270"]');
