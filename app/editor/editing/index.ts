@@ -75,6 +75,19 @@ export {
   USUAL_LOOP,
 } from "./panels";
 export {
+  cancelViewRefresh,
+  clearMeasureLoop,
+  getMeasureCount,
+  playbackScale,
+  playbackSourceTime,
+  playsTrackerRow,
+  resetPlaybackCursor,
+  resumePosition,
+  setPlaybackCursorSec,
+  soundingPosition,
+  togglePlay,
+} from "./playback-position";
+export {
   commitPREdit,
   commitSourceTransaction,
   graphicalABCChanges,
@@ -87,19 +100,6 @@ export {
   runningAudioContext,
   stopTrackerAudition,
 } from "./tracker-audition";
-export {
-  cancelViewRefresh,
-  clearMeasureLoop,
-  getMeasureCount,
-  playbackScale,
-  playbackSourceTime,
-  playsTrackerRow,
-  resetPlaybackCursor,
-  resumePosition,
-  setPlaybackCursorSec,
-  soundingPosition,
-  togglePlay,
-} from "./transport-source";
 export { applyTranspose, openTranspose } from "./transpose-command";
 export {
   prAddVoice,

@@ -21,9 +21,9 @@ import {
   togglePalette,
   toggleVoices,
 } from "./panels";
+import { clearMeasureLoop, togglePlay } from "./playback-position";
 import { followShownTune, followTempos } from "./tempo";
 import { stopTrackerAudition } from "./tracker-audition";
-import { clearMeasureLoop, togglePlay } from "./transport-source";
 import { applyTranspose, openTranspose } from "./transpose-command";
 import { prAddVoice, prDeleteVoice, prOnProgramChange, tkAddVoice, tkDeleteVoice } from "./voice-commands";
 

@@ -5,7 +5,7 @@ import { panels } from "../state/panels";
 import { transport } from "../state/transport";
 import { getKeyNameSafe } from "./document-commands";
 import { syncLyricsFromABC } from "./lyrics";
-import { getMeasureCount } from "./transport-source";
+import { getMeasureCount } from "./playback-position";
 
 /** Milliseconds until an opening panel has its height, and the code pane below it its own. */
 const PANEL_MOTION = 220;
