@@ -11,6 +11,16 @@ import { markCurrentRow } from "./playhead";
 import { paintTrackerInputCursor } from "./rows";
 import { refreshTrackerViewport } from "./viewport";
 
+/** Rows by which keys move the cursor. */
+export const CURSOR_KEYS: ReadonlyMap<string, number> = new Map([
+  ["ArrowUp", -1],
+  ["ArrowDown", 1],
+  ["PageUp", -16],
+  ["PageDown", 16],
+  ["Home", Number.NEGATIVE_INFINITY],
+  ["End", Number.POSITIVE_INFINITY],
+]);
+
 /** A voice that has gone is replaced by the first. */
 export function cursorVoice(
   { tracks }: Pick<TrackerData, "tracks">,

@@ -16,9 +16,6 @@ const SECTIONS: readonly (readonly CommandGroup[])[] = [
   [SELECTION],
 ];
 
-/** Its public copy; until there is one, the name stands alone. */
-const MANUAL = "";
-
 export function installKeyHelp(): void {
   const id = "tracker-main-key-help";
   appElement("tk-help-body")?.append(keyHelp("tracker-key-help", "h4"));
@@ -66,16 +63,11 @@ function joined(keys: readonly string[]): string {
 
 function credits(): HTMLElement {
   const section = el("section", { id: "tracker-key-credits" });
-  const manual = "FastTracker II Manual · Chapter 5";
   section.append(
     el("h3", {}, TEXTS.credits),
     el("p", { translate: "no" }, "The tracker’s keys follow those of FastTracker II."),
     el("p", {}, TEXTS.inspiration),
-  );
-  section.append(
-    MANUAL
-      ? el("a", { href: MANUAL, target: "_blank", rel: "noopener noreferrer", translate: "no" }, manual)
-      : el("p", { translate: "no" }, manual),
+    el("p", { translate: "no" }, "FastTracker II Manual · Chapter 5"),
   );
   return section;
 }

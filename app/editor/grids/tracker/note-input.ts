@@ -23,14 +23,12 @@ import { TRACKER_KEY_OFFSETS, trackerInput } from "../../state/tracker-input";
 import { transport } from "../../state/transport";
 import { commitNotes } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
-import { cursorVoice, placeInputCursor } from "./cursor";
+import { CURSOR_KEYS, cursorVoice, placeInputCursor } from "./cursor";
 import { cellKey, openTrackerData, reachCursor } from "./data";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
 import { isInControl, isInTextField } from "./keys";
 import { playTrackerRow } from "./row-playback";
 
-/** Rows that Page up and Page down move. */
-export const PAGE_ROWS = 16;
 const HIGHEST_OCTAVE = 8;
 const HIGHEST_PITCH = 127;
 
@@ -111,22 +109,15 @@ interface KeyAction {
   readonly repeats?: boolean;
 }
 
-const byRows = (rows: number): KeyAction => ({
-  run: () => moveTrackerInput(tracker.tkCursorRow + rows),
-  repeats: true,
-});
-
 const byOctaves = (step: number): KeyAction => ({
   run: () => setEntry("octave", trackerInput.octave + step),
 });
 
 const KEYS = new Map<string, KeyAction>([
-  ["ArrowUp", byRows(-1)],
-  ["ArrowDown", byRows(1)],
-  ["PageUp", byRows(-PAGE_ROWS)],
-  ["PageDown", byRows(PAGE_ROWS)],
-  ["Home", byRows(Number.NEGATIVE_INFINITY)],
-  ["End", byRows(Number.POSITIVE_INFINITY)],
+  ...Array.from(CURSOR_KEYS, ([key, rows]): [string, KeyAction] => [
+    key,
+    { run: () => moveTrackerInput(tracker.tkCursorRow + rows), repeats: true },
+  ]),
   ["ArrowLeft", { run: () => moveToVoice(-1), repeats: true }],
   ["ArrowRight", { run: () => moveToVoice(1), repeats: true }],
   ["Enter", { run: () => void playTrackerRow() }],

@@ -11,32 +11,27 @@ import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { CLIPBOARD, runsByKey, SELECTION, TRANSPOSING } from "./commands";
+import { CURSOR_KEYS } from "./cursor";
 import { tkDeselectAll } from "./edits";
 import { isInControl, isInText, isInTextField } from "./keys";
-import { moveTrackerInput, PAGE_ROWS } from "./note-input";
+import { moveTrackerInput } from "./note-input";
 
 const EDITS = runsByKey([...TRANSPOSING.flat(), ...CLIPBOARD]);
 const SELECTING = runsByKey(SELECTION);
-
-const moveBy = (rows: number) => () => moveTrackerInput(tracker.tkCursorRow + rows, undefined, false);
-
-/** While the note input is off; else it has these keys itself. */
-const MOVES = new Map([
-  ["↑", moveBy(-1)],
-  ["↓", moveBy(1)],
-  ["PageUp", moveBy(-PAGE_ROWS)],
-  ["PageDown", moveBy(PAGE_ROWS)],
-  ["Home", moveBy(Number.NEGATIVE_INFINITY)],
-  ["End", moveBy(Number.POSITIVE_INFINITY)],
-]);
 
 function commandOf(event: KeyboardEvent): (() => unknown) | undefined {
   const target = eventElement(event);
   if (!isCommandKey(event)) return undefined;
   const name = keyName(event);
   if (isInControl(target) || !target?.closest("#tk-scroll")) return undefined;
-  const isInputOn = trackerInput.mode !== "off" || trackerInput.step;
-  return EDITS.get(name) ?? (isInputOn ? undefined : MOVES.get(name));
+  return EDITS.get(name) ?? (name.includes("+") ? undefined : cursorMove(event));
+}
+
+/** While the note input is on, it has these keys itself. */
+function cursorMove({ key }: KeyboardEvent): (() => unknown) | undefined {
+  const rows = CURSOR_KEYS.get(key);
+  if (rows === undefined || trackerInput.mode !== "off" || trackerInput.step) return undefined;
+  return () => moveTrackerInput(tracker.tkCursorRow + rows, undefined, false);
 }
 
 /** Ahead of the views' own keys. Holding a key acts once. */
