@@ -1,11 +1,13 @@
 // @vitest-environment happy-dom
 
 import { beforeEach, expect, test } from "vitest";
+import { FakeAudioContext } from "../../../../test/fake-audio";
 import { connectTestServices } from "../../../../test/services";
 import { textPane } from "../../../../test/text-pane";
 import {
   buildPianoRollData,
   documentText,
+  getABCModel,
   midiToModel,
   selectedModel,
   setVoiceVol,
@@ -18,7 +20,7 @@ import { serializeModelToABC, writeModel } from "../../model/writer/serialize";
 import { answerWith } from "../../platform";
 import { followVoice, refreshFollowDocument, replaceAnnotations } from "../../score";
 import { handleSourceChange } from "../../shell";
-import { setPlaybackSource } from "../../sound";
+import { createSynth, setPlaybackSource } from "../../sound";
 import { annotations } from "../../state/annotations";
 import { documentState } from "../../state/document";
 import { followState } from "../../state/follow";
@@ -112,6 +114,12 @@ test("a deleted voice takes its controllers along, and the mixer stays with the 
   ]);
   undoProject();
   expect([transport.midiSource?.tracks.length, voiceStates()]).toEqual([3, { 2: mute }]);
+});
+
+test("a muted track that the text lacks is silent when a single note of it sounds", () => {
+  getABCModel();
+  const synth = createSynth(new FakeAudioContext().live);
+  expect([0, 2].map((track) => synth.bus(track).gain.value)).toEqual([1, 0]);
 });
 
 test("hands that stand on two staves stay there", async () => {

@@ -2,7 +2,7 @@
  * Plays a model on the audio clock: its events are prepared and sorted first, then handed to the voices half a
  * second ahead, so that a busy page never makes them late.
  */
-import { knownABCModel, voiceStates } from "../../editing";
+import { voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import { withControllers } from "../../model/midi-controllers";
 import { type MidiSource, midiNotesToModel } from "../../model/midi-model";
@@ -81,8 +81,7 @@ export class MidiSynth extends SynthGraph {
   _lastSchedulerAt: number | null = null;
 
   override mixerStates(): VoiceStates {
-    const model = this.model ?? knownABCModel();
-    return this.mix ?? (model ? mixFor(model, voiceStates()) : voiceStates());
+    return this.mix ?? (this.model ? mixFor(this.model, voiceStates()) : voiceStates());
   }
 
   override controlsOf(track: number): PlayedControls | undefined {
