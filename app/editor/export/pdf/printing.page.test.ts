@@ -49,6 +49,24 @@ test("the browser prints a picture for each line, with its marks, and the screen
   expect(await cursor.isVisible()).toBe(false);
 });
 
+test("the other views print the score, too, also in a window of their own", async () => {
+  const page = await openReadyEditor();
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), TUNE);
+  await page.click("#view-tk-btn");
+  const [roll] = await Promise.all([
+    page.context().waitForEvent("page"),
+    page.evaluate(() => void window.modules.shell.detachView("pianoroll")),
+  ]);
+  await roll.locator("#piano-roll-wrap").waitFor();
+  for (const view of [page, roll]) {
+    await view.evaluate(() => window.dispatchEvent(new Event("beforeprint")));
+    await view.emulateMedia({ media: "print" });
+    expect(await view.locator(".ravix-staff:visible").count()).toBe(3);
+    expect(await view.locator(":is(button, canvas, .tk-row):visible").count()).toBe(0);
+    await view.evaluate(() => window.dispatchEvent(new Event("afterprint")));
+  }
+});
+
 test("a tune without notes prints nothing", async () => {
   const page = await openReadyEditor();
   await page.evaluate(() => window.modules.platform.services.library.loadDocument({ abc: "X:1\nK:C\n" }));

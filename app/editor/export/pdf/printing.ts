@@ -1,6 +1,8 @@
-/** What the browser prints of the score: a picture for each line, so that no page ends inside a staff. */
-import { appElement, appQuery, appWindowListen, el } from "../../platform";
-import { drawnScore } from "../../score";
+/**
+ * What the browser prints, whatever the window shows: the score, as a picture for each line, so that no page ends inside a
+ * staff. Tablature that stands in the place of the score is printed as it is.
+ */
+import { appQuery, appQueryAll, appWindowListen, el, errorMessage, logDetails } from "../../platform";
 import type { ExportScene } from "../score/scene";
 import { type Extent, extentOf, measureMarks, measureSystems, measureTexts } from "../score/systems";
 import { createPageScene } from "./page-scene";
@@ -8,10 +10,14 @@ import { stripsOf, tallestSystem, wholeBlocks } from "./pages";
 
 export function installPrinting(): void {
   appWindowListen("beforeprint", ({ target }) => {
-    const paper = appElement("paper");
-    const isPrinted = paper?.ownerDocument.defaultView === target && !paper?.hidden;
-    const hasMusic = drawnScore()?.surface.querySelector("svg :is(path, text)");
-    if (isPrinted && hasMusic) paper?.after(printedScore());
+    const page = appQueryAll("body").find(({ ownerDocument }) => ownerDocument.defaultView === target);
+    if (!page || page.querySelector("#editor-tablature:not([hidden])")) return;
+    try {
+      const score = printedScore();
+      (page.querySelector("#paper") ?? page.lastElementChild)?.after(score);
+    } catch (error) {
+      logDetails(errorMessage(error), "warn");
+    }
   });
   appWindowListen("afterprint", () => appQuery("#printed-score")?.remove());
 }
