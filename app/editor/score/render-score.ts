@@ -14,6 +14,7 @@ import { Velmora } from "../state/velmora";
 import { resolveAnnotationAnchors, visualNoteAnchors } from "./annotations/drawn-anchors";
 import { attachAnnotationLayer, handleAnnoMouseUp } from "./annotations/gestures";
 import { renderAnnos } from "./annotations/layer";
+import { annotationReplacements } from "./annotations/list";
 import { type ChordMeasure, writtenChordMeasures } from "./chord-measures";
 import { buildRenderParams, scoreViewportWidth } from "./engraving";
 import { createPlaybackCursor } from "./follow/cursor";
@@ -166,5 +167,6 @@ export function refreshScore(): void {
 /** Equal for two drawings that would look the same. */
 export function workspaceScoreSignature(): string {
   const options = JSON.stringify(scoreLayoutState.renderOptions);
-  return [Velmora.revision, Velmora.tuneIndex, scoreViewportWidth(), options].join("|");
+  const { revision, tuneIndex } = Velmora;
+  return [revision, tuneIndex, annotationReplacements(), scoreViewportWidth(), options].join("|");
 }

@@ -25,8 +25,14 @@ export function findAnnotation(id: number | undefined): Annotation | undefined {
   return id === undefined ? undefined : annotations.annos.find((annotation) => annotation.id === id);
 }
 
+let replacements = 0;
+
+/** How many lists have come in the place of another: marks that are drawn may be those of the former one. */
+export const annotationReplacements = (): number => replacements;
+
 /** Puts another list in the place of this one, as for another document or an earlier state. */
 export function replaceAnnotations(list: readonly Annotation[]): void {
+  replacements += 1;
   keep(list.map((annotation) => inPlaceOf(annotation, storableAnnotation(annotation, annotation.tuneIndex))));
   annotations.annoIdCounter = annotations.annos.reduce((next, { id }) => Math.max(next, id + 1), 1);
 }
