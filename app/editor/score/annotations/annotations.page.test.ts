@@ -352,6 +352,12 @@ test("marks are made, moved, resized, edited, copied and erased", async () => {
   await dialog.getByRole("button", { name: "Apply" }).click();
   for (const [index, top] of (await tops()).entries()) expect(top).toBeCloseTo(before[index] ?? 0, 1);
 
+  // At the edge it stays whole.
+  const { x, y, width: wide, height } = await box();
+  const edge = (await page.locator("#score-surface").boundingBox())?.x ?? 0;
+  await drag({ x: x + wide / 2, y: y + height / 2 }, edge + 3 - x - wide / 2, 0);
+  await expect.poll(async () => (await box()).x - edge).toBeCloseTo(0, 0);
+
   await marks(page).last().click({ button: "right" });
   await page.locator("#ctx-anno button").first().click();
   await expect.poll(() => marks(page).last().textContent()).toBe("<i>dolce</i>");
@@ -359,6 +365,11 @@ test("marks are made, moved, resized, edited, copied and erased", async () => {
   await tool("Erase");
   await marks(page).last().click();
   expect(await marks(page).count()).toBe(1);
+
+  // With all views open, only what has changed is drawn anew.
+  await page.evaluate(() => window.modules.shell.setWorkspaceLayout("studio"));
+  await page.getByRole("button", { name: "Undo last change" }).first().click();
+  await expect.poll(() => marks(page).count()).toBe(2);
 });
 
 /** Runs the automatic annotation and waits until it tells of so many marks. */

@@ -68,7 +68,9 @@ function markStyle(mark: Annotation, highlights: HighlightMeasure): Partial<CSSS
       borderColor: color,
     };
   }
-  const centred = { ...place, transform: "translate(-50%, -50%)" };
+  // What would reach over a side edge moves inside.
+  const aside = `clamp(${-x}cqi, -50%, ${100 - x}cqi - 100%)`;
+  const centred = { ...place, transform: `translate(${aside}, -50%)` };
   if (type !== "circle") return { ...centred, ...markFont(type), color, fontSize: `${size}px` };
   const diameter = `${size * CIRCLE_DIAMETER}px`;
   return { ...centred, width: diameter, height: diameter, borderColor: color };
