@@ -10,9 +10,10 @@ import { followState } from "../../state/follow";
 import { Velmora } from "../../state/velmora";
 import { type ChordMeasure, writtenMeasures } from "../chord-measures";
 import type { ScorePage } from "../score-pages";
-import { drawnScore } from "../score-surface";
+import { drawnScore, isTablatureShown } from "../score-surface";
 import { scorePagingState } from "../shown-pages";
 import type { AutomaticScore, DrawnPlace } from "./automatic-rules";
+import { ONLY_IN_SCORE } from "./editing";
 import type { Area } from "./free-place";
 import { annotationLayer } from "./layer";
 import { headArea, noteArea } from "./note-area";
@@ -29,6 +30,7 @@ export interface MeasuredScore extends AutomaticScore {
 
 /** Throws when nothing is drawn that could be marked. */
 export function measureScore(): MeasuredScore {
+  if (isTablatureShown()) throw new NothingToMark(ONLY_IN_SCORE);
   const { tunes = [], surface } = drawnScore() ?? {};
   const svg = surface?.querySelector("svg");
   if (!svg) throw new NothingToMark("❌ No rendered score");

@@ -3,8 +3,9 @@ import { closeContextMenus, confirmForDocument, documentText, saveAnnosToTune } 
 import { log, openModal, tr } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { panels } from "../../state/panels";
+import { isTablatureShown } from "../score-surface";
 import { setViewMode } from "../view-mode";
-import { duplicateSelectedAnno, selectAnno, toggleAnnotate } from "./editing";
+import { duplicateSelectedAnno, ONLY_IN_SCORE, selectAnno, toggleAnnotate } from "./editing";
 import { renderAnnos } from "./layer";
 import { replaceAnnotations } from "./list";
 
@@ -29,6 +30,10 @@ export function ctxAnnoDuplicate(): void {
 export function openAutoAnno(): void {
   if (!documentText().trim()) {
     log("Empty score", "err");
+    return;
+  }
+  if (isTablatureShown()) {
+    log(ONLY_IN_SCORE, "err");
     return;
   }
   if (panels.viewMode !== "score") setViewMode("score");

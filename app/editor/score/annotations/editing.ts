@@ -3,9 +3,12 @@ import { closeContextMenus, confirmForDocument, saveAnnosToTune } from "../../ed
 import { appElement, appQuery, appQueryAll, askUser, log, logDetails, tr } from "../../platform";
 import { type Annotation, type AnnotationState, annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
+import { isTablatureShown } from "../score-surface";
 import { annotationLayer, renderAnnos } from "./layer";
 import { addAnnotation, changeAnnotation, findAnnotation, removeAnnotations } from "./list";
 
+/** Neither the tablature of strings nor the grid of drums has notes that a mark could hold on to. */
+export const ONLY_IN_SCORE = "Only the score can be annotated. Set “Notation” to “Score”.";
 const COPY_OFFSET = 3;
 
 export function toggleAnnotate(): void {
@@ -15,8 +18,8 @@ export function toggleAnnotate(): void {
     element?.classList.toggle("active", on);
   }
   if (on) {
-    setAnnoTool("select", appQuery("#annotation-toolbar button"));
     logDetails("✏️ Annotation mode active", "ok");
+    setAnnoTool("select", appQuery("#annotation-toolbar button"));
   } else selectAnno(undefined);
 }
 
@@ -30,6 +33,7 @@ export function setAnnoTool(
   annotations.currentAnnoData = preset || undefined;
   for (const other of appQueryAll("#annotation-toolbar button")) other.classList.remove("active");
   button?.classList.add("active");
+  if (isTablatureShown()) log(ONLY_IN_SCORE, "warn");
 }
 
 export function selectAnno(id: number | undefined): void {

@@ -60,6 +60,8 @@ test("drums have a grid of their own, and the score comes back with the melody",
   await tablature(page).getByText("Percussion · Drums").waitFor();
   expect(await numbers(page)).toEqual(Array(6).fill("×"));
   expect(await page.locator("#editor-tab-instrument").isVisible()).toBe(false);
+  await page.getByRole("button", { name: "Annotate", exact: true }).click();
+  await page.locator("#console").getByText("Only the score can be annotated.").waitFor();
   await voice.selectOption({ label: "V:1 — Melody" });
   await page.locator("#paper").waitFor();
   expect(await tablature(page).isVisible()).toBe(false);
