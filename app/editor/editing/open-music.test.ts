@@ -56,7 +56,9 @@ test("a text that gives no music is read once, however many ask", () => {
 });
 
 test("files are called after the shown tune, or after the text of a MIDI file", () => {
-  documentState.editor = textPane("X:1\nT:Reel\nK:C\nC|\n\nX:2\nT:Jig\nK:C\nD|\n");
+  documentState.editor = textPane("X:1\nT:Reel\nK:C\nC|\n\nX:2\nT:Jig\nK:C\nD|\n\nX:3\nK:C\nE|\n");
+  Velmora.tuneIndex = 2;
+  expect(selectedTitle()).toBe("");
   Velmora.tuneIndex = 1;
   expect(selectedTitle()).toBe("Jig");
   Object.assign(transport, { playbackSource: "midi", midiSource: { name: "Grand Piano" } });

@@ -173,7 +173,10 @@ export function invalidateMusic(): void {
 /** Of the shown tune, as the score shows it; empty without one. */
 export const shownTitle = (): string => openingTitle(documentText(), Velmora.tuneIndex);
 
-/** What files with the selected music are called. A MIDI file may only name its first instrument, so its text counts. */
+/**
+ * What files with the selected music are called; empty for a tune without a title. A MIDI file may only name its first
+ * instrument, so its text counts.
+ */
 export function selectedTitle(): string {
-  return (isMidiSelected() ? openingTitle(documentText()) : shownTitle()) || selectedModel().title;
+  return isMidiSelected() ? openingTitle(documentText()) || selectedModel().title : shownTitle();
 }

@@ -1,5 +1,5 @@
 /** Converts the current tune: for a preview, or as a file that leaves once its report was read. */
-import { documentText, getABCModel } from "../../editing";
+import { documentText, getABCModel, shownTitle } from "../../editing";
 import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
 import { ABCLoop, stopAudio } from "../../sound";
@@ -68,6 +68,6 @@ async function write(options: ExportOptions, job: ExportJob): Promise<Conversion
   lastReport = report;
   job.requireReview(reportNode(report), label("span", "review"));
   const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
-  void downloadBlob(file, safeFilename(report.title, "-yue2.abc"), job);
+  void downloadBlob(file, safeFilename(shownTitle(), "-yue2.abc"), job);
   return report;
 }

@@ -6,7 +6,7 @@ import { type ExportJob, errorMessage, logDetails, Refusal, services } from "../
 import { Velmora } from "../../state/velmora";
 import { storedBase64 } from "../project/base64";
 import { loadDocument } from "../project/load";
-import { projectTitle } from "../project/tune-info";
+import { writtenTitle } from "../project/tune-info";
 import { type FileChoice, takeFile } from "./pick-file";
 
 /** Without a job it starts one. */
@@ -17,7 +17,7 @@ export async function exportABC(job?: ExportJob): Promise<Blob | false> {
   await job.yield();
   const abc = documentText();
   const file = new Blob([abc], { type: "text/vnd.abc;charset=utf-8" });
-  void exports.downloadBlob(file, safeFilename(projectTitle(), ".abc"), job);
+  void exports.downloadBlob(file, safeFilename(writtenTitle(), ".abc"), job);
   return file;
 }
 

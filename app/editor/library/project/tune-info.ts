@@ -5,11 +5,13 @@ import { appElement, efficiencyText, events } from "../../platform";
 import { documentState } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 
-/** Of the whole text: a book may have a title of its own in front of its tunes. */
-export function projectTitle(): string {
+export const projectTitle = (): string => writtenTitle() || "Untitled";
+
+/** Of the whole text: a book may have a title of its own in front of its tunes. Empty when nothing has a title. */
+export function writtenTitle(): string {
   const abc = documentText();
   const opening = abc.slice(0, Math.max(0, abc.search(/^X:/m)));
-  return (/^T:/m.test(opening) && openingTitle(opening)) || shownTitle() || "Untitled";
+  return (/^T:/m.test(opening) && openingTitle(opening)) || shownTitle();
 }
 
 /** Runs at every key press, so it reads no more of the text than its title. */
