@@ -1,66 +1,115 @@
 /** Lets the words follow the notes that sang them: lyric lines count notes, so a new or split note shifts them. */
-import type { LyricEntry } from "../../notation/elements";
 import { lineCommentStart } from "../../notation/text-preparation";
-import type { ModelNote, MusicModel } from "../model-types";
+import type { ModelNote, MusicModel, Slot } from "../model-types";
+import { orderedEditNotes } from "../played-music";
 import type { TextPatch } from "../text-patches";
 import { lastAtOrBefore, type SourceField, tuneSource } from "../tune-source";
 import { continues, type MusicLine, musicLines } from "./music-lines";
 import { type EditedText, patchText } from "./repair";
 import { editedLyricSignature, expectedWords, sameWord, slotKey, type Verses } from "./words";
 
-/** Does nothing where words can't be told apart: the final comparison decides. */
-export function repairEditedLyrics(edited: EditedText, desired: readonly ModelNote[]): EditedText {
+/** Does nothing where words can't be told apart: the final comparison decides. `before` is the model of the text before. */
+export function repairEditedLyrics(
+  edited: EditedText,
+  desired: readonly ModelNote[],
+  before?: MusicModel,
+): EditedText {
   const { candidate, after } = edited;
   const isSung = (note: ModelNote) => editedLyricSignature(note) !== "";
   if (!desired.some(isSung) && !after.notes.some(isSung)) return edited;
   const expected = expectedWords(desired, after.notes);
-  return expected ? patchText(edited, wordPatches(candidate, after, expected)) : edited;
-}
-
-function wordPatches(
-  candidate: string,
-  after: MusicModel,
-  expected: ReadonlyMap<string, Verses>,
-): TextPatch[] {
-  const lines = musicLines(candidate, after);
-  const verses = new Map<MusicLine, number>();
+  if (!expected) return edited;
+  const linesBefore = before ? wordLines(before) : [];
+  const homes = homesOf(desired, after.notes);
   const patches: TextPatch[] = [];
-  for (const field of tuneSource(candidate, after.index).fields) {
-    const line = field.tag === "w" && lastAtOrBefore(lines.get(field.voice) ?? [], field.start);
-    if (!line) continue;
-    const verse = verses.get(line) ?? 0;
-    verses.set(line, verse + 1);
-    const wanted = line.slots.map((slot) => expected.get(slotKey(slot))?.get(verse));
-    if (line.slots.every((slot, index) => sameWord(slot.element?.lyric?.[verse], wanted[index]))) continue;
-    const text = rewrittenLine(candidate, field, wanted);
+  for (const [index, line] of wordLines(after).entries()) {
+    const { field, verse, slots } = line;
+    const sung = (linesBefore[index]?.slots ?? []).filter(
+      ({ element }) => element?.lyric?.[linesBefore[index]?.verse ?? 0]?.syllable,
+    );
+    const keys = new Set(slots.map(slotKey));
+    const hasLeft = sung.some((slot) => homes.get(slotKey(slot))?.every((home) => !keys.has(home)));
+    const isRight = ({ element }: Slot, wanted: Verses | undefined) =>
+      !wanted || sameWord(element?.lyric?.[verse], wanted.get(verse));
+    if (!hasLeft && slots.every((slot) => isRight(slot, expected.get(slotKey(slot))))) continue;
+    const text = rewrittenLine(candidate, line, expected, before ? sung.length : undefined);
     // Words that go on in the next line are out of reach.
-    if (text === undefined) return [];
+    if (text === undefined) return edited;
     patches.push({ start: field.start, end: field.end, text });
   }
-  return patches;
+  return patchText(edited, patches);
 }
 
-/** Nothing where the words can't be written one by one. */
+/** A line of words or symbols, and the notes that it is written for. */
+interface WordLine {
+  field: SourceField;
+  verse: number;
+  slots: readonly Slot[];
+}
+
+function wordLines(model: MusicModel): WordLine[] {
+  const { abc = "", index } = model;
+  const lines = musicLines(abc, model);
+  const verses = new Map<MusicLine, number>();
+  return tuneSource(abc, index)
+    .fields.filter(({ tag }) => tag === "w" || tag === "s")
+    .map((field) => {
+      const line = lastAtOrBefore(lines.get(field.voice) ?? [], field.start);
+      if (!line) return { field, verse: 0, slots: [] };
+      const verse = verses.get(line) ?? 0;
+      verses.set(line, verse + 1);
+      return { field, verse, slots: line.slots };
+    });
+}
+
+/** Where the notes of a slot begin now. */
+function homesOf(desired: readonly ModelNote[], played: readonly ModelNote[]): Map<string, string[]> {
+  const homes = new Map<string, string[]>();
+  const partners = orderedEditNotes(played);
+  for (const [index, { segments: [slot] = [] }] of orderedEditNotes(desired).entries()) {
+    const home = partners[index]?.segments?.[0];
+    if (slot && home) homes.set(slotKey(slot), [...(homes.get(slotKey(slot)) ?? []), slotKey(home)]);
+  }
+  return homes;
+}
+
+/** Nothing where the words can't be written one by one. Those behind the first `sung` ones wait for new notes. */
 function rewrittenLine(
   candidate: string,
-  { start, end }: SourceField,
-  wanted: readonly (LyricEntry | undefined)[],
+  { field: { tag, start, end }, verse, slots }: WordLine,
+  expected: ReadonlyMap<string, Verses>,
+  sung: number | undefined,
 ): string | undefined {
   const written = candidate.slice(start, end);
   if (continues(written) || /^\r?\n\+:/.test(candidate.slice(end, end + 4))) return undefined;
+  const comment = lineCommentStart(written);
+  const text = comment < 0 ? written : written.slice(0, comment);
+  const waiting = sung === undefined ? [] : (text.slice(2).match(SYLLABLE) ?? []).slice(sung);
+  const lastSung = slots.findLastIndex((slot) => expected.get(slotKey(slot))?.size);
   const words: string[] = [];
   let isHeld = false;
-  for (const [index, word] of wanted.entries()) {
+  for (const [index, slot] of slots.entries()) {
+    const word = expected.get(slotKey(slot))?.get(verse);
+    const next = slots[index + 1];
     // The underscore behind a syllable passes over the next note. Where that has a word of its own by now, it goes.
-    const divider = word?.divider === "_" && wanted[index + 1]?.syllable ? " " : word?.divider;
-    if (!isHeld) words.push(word?.syllable ? writtenWord(word.syllable, divider) : "*");
+    const isFollowed = next && expected.get(slotKey(next))?.get(verse)?.syllable;
+    const divider = word?.divider === "_" && isFollowed ? " " : word?.divider;
+    const own = word?.syllable ? writtenWord(tag, word.syllable, divider) : undefined;
+    const taken = index > lastSung && !expected.has(slotKey(slot)) ? waiting.shift() : undefined;
+    if (!isHeld) words.push(own ?? taken ?? "*");
     isHeld = !isHeld && divider === "_";
   }
-  const comment = lineCommentStart(written);
-  return `w: ${words.join(" ")}${comment < 0 ? "" : ` ${written.slice(comment)}`}`;
+  return `${tag}: ${[...words, ...waiting].join(" ")}${comment < 0 ? "" : ` ${written.slice(comment)}`}`;
 }
 
-function writtenWord(syllable: string, divider = " "): string {
-  const escaped = syllable.replace(/[\\\-_*|~%]/g, "\\$&").replace(/[ \u00A0]/g, "~");
+/** With the sign that joins it to the next one. */
+const SYLLABLE = /(?:\\.|[^\s\\\-_*|])+[-_]?/g;
+
+/** Symbols have no escapes. */
+function writtenWord(tag: string, syllable: string, divider = " "): string {
+  const escaped = (tag === "s" ? syllable : syllable.replace(/[\\\-_*|~%]/g, "\\$&")).replace(
+    /[ \u00A0]/g,
+    "~",
+  );
   return escaped + divider.trim();
 }

@@ -110,6 +110,21 @@ test.each<[string, string, Edit, string]>([
   ["words go with their notes", "C2z2E2F2|\nw: a~b c- d % x", add(1, 1, 62), "C2D2 E2F2|\nw: a~b * c- d % x"],
   ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
+  ["a note that takes up a waiting word", "z4|z4|\nw: Twin- kle", add(0, 1, 60), "[I:MIDI vol 95]C2 z2 |z4|\nw: Twin- kle"],
+  ["a note among words that wait", "C2z2E2|\nw: a b c- d", add(1, 1, 62), "C2D2 E2|\nw: a * b c- d"],
+  [
+    "all notes, and words that wait for the next ones",
+    "C2D2|\nw: a b",
+    both(remove(0), remove(0), add(0, 2, 60)),
+    "[I:MIDI vol 95]C4 |\nw: a b",
+  ],
+  [
+    "a word that goes along to the next line",
+    "C2D2|\nw: a b\nz4|\nw: c",
+    move(1, 1),
+    "C2z2 |\nw: a\n[I:MIDI vol 95]D2 z2 |\nw: b c",
+  ],
+  ["the symbol of a note that goes", "C2D2E2|\nw: a b c\ns: x y z", remove(1), "C2z2 E2|\nw: a c\ns: x z"],
   ["the second note of a held word", "C2D2E2|\nw: a_ b", remove(1), "C2z2 E2|\nw: a b"],
   ["a note with its dot", ".C2z4F2|", move(0, 1), "z2 [I:MIDI vol 105].C2 z2 F2|"],
   [

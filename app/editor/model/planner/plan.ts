@@ -50,7 +50,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
   const patched = patchText({ candidate: current.abc, after: current.model }, patches);
   let edited = repairEditedContext(patched, edit.desired, tracks.length);
   if (samePerformance({ notes: edit.desired, tracks }, edited.after, { velocity: true })) {
-    edited = repairEditedLyrics(edited, edit.desired);
+    edited = repairEditedLyrics(edited, edit.desired, before);
   }
   if (!check(before, edited.after)) {
     const isSung = playsAsDesired(before, edited.after, edit.desired, tracks);

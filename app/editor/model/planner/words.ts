@@ -33,8 +33,8 @@ export function sameWord(one: LyricEntry | undefined, other: LyricEntry | undefi
 }
 
 /**
- * The words that each written note must carry, so that every syllable stays with the notes that sang it. None where
- * two of them disagree.
+ * The words that each written note must carry, so that every syllable stays with the notes that sang it. A new note isn't
+ * told of and may take up words that have no note yet. None where two notes of a chord disagree.
  */
 export function expectedWords(
   desired: readonly ModelNote[],
@@ -46,10 +46,11 @@ export function expectedWords(
   for (const [index, { segments: sung = [] }] of orderedEditNotes(desired).entries()) {
     const written = partners[index]?.segments ?? [];
     for (const [piece, slot] of written.entries()) {
+      if (sung.length === 0 && piece === 0) continue;
       const verses = expected.get(slotKey(slot)) ?? new Map<number, LyricEntry>();
       expected.set(slotKey(slot), verses);
-      // A note that is tied otherwise than before sings all its words where it begins.
-      const own = sung.length === written.length ? sung.slice(piece, piece + 1) : piece === 0 ? sung : [];
+      // A note in fewer pieces than before sings all its words where it begins.
+      const own = sung.length <= written.length ? sung.slice(piece, piece + 1) : piece === 0 ? sung : [];
       const words = own.flatMap(wordsOf);
       if (new Set(words.map(({ verse }) => verse)).size < words.length) return undefined;
       for (const word of words) {
@@ -70,7 +71,8 @@ export function singsAsDesired(desired: readonly ModelNote[], played: readonly M
     const verses = expected.get(key);
     const words = wordsOf(slot);
     return (
-      words.length === (verses?.size ?? 0) && words.every((word) => sameWord(word, verses?.get(word.verse)))
+      !verses ||
+      (words.length === verses.size && words.every((word) => sameWord(word, verses.get(word.verse))))
     );
   });
 }
