@@ -8,6 +8,11 @@ test.each([
   ["in front of its notes", "CD|\n‸EFG|", "CD|\nEFG|\nw: * * *"],
   ["in its words", "CD|\nw: la la\nEFG|\nw: o‸h\nG|", "CD|\nw: la la\nEFG|\nw: oh\nw: * * *\nG|"],
   ["behind the last note", "CD|\n% end\n‸", "CD|\nw: * *\n% end\n"],
+  [
+    "above a note to the reader",
+    "CD|‸\n% slow\nN:x\nw: a\n%\ns: b\nEF|",
+    "CD|\n% slow\nN:x\nw: a\n%\ns: b\nw: * *\nEF|",
+  ],
   ["in the header", "T:‸\nCD|\nEFG|", "T:\nCD|\nw: * *\nEFG|"],
   ["in the first of two voices", "V:1\nCD|‸\nV:2\nEFG|", "V:1\nCD|\nw: * *\nV:2\nEFG|"],
   [

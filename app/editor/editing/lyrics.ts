@@ -110,8 +110,8 @@ export function versePatch(abc: string, cursor: number): TextPatch {
   const here = lineEnd(cursor);
   const line = lines.findLast(({ start }) => start <= here) ?? lines[0];
   if (!line) throw new Refusal("Add notes before adding aligned lyrics");
-  // A new verse is the last one.
-  const verses = /(?:\n[w+]:.*)*/y;
+  // A new verse is the last one, also where notes to the reader stand between the verses.
+  const verses = /(?:(?:\n(?:%|(?![VXsw]:|[A-Ga-g]:[|:])[A-Za-z]:).*)*\n[sw+]:.*)*/y;
   verses.lastIndex = lineEnd(line.end);
   verses.test(abc);
   const text = `\nw: ${line.slots.map(() => "*").join(" ")}`;
