@@ -85,6 +85,7 @@ test.each<[string, string, Edit, string]>([
   ["a move of what was moved before", "A2z2 [I:MIDI vol 95]B2 d2|", move(1, -1), "A2B2 z2 d2|"],
   ["a note that goes on over the bar line", "A4 B4|z4 c4|", stretch(1, 3), "A4 B4- |B2 z2 c4|"],
   ["a shorter note of a triplet", "(3CDE F2|", stretch(1, 1 / 6), "(3:2:4CD1/2 z1/2E F2|"],
+  ["a shorter note in a hairpin", "!<(!CDEFGA!<)!B2|c8|", stretch(1, 0.25), "!<(!CD1/2 z1/2 EFGA!<)!B2|c8|"],
   ["one note less in a triplet", "(3CDE F2|", remove(1), "(3CzE F2|"],
   ["one note less in thirds of a beat", "C2/3D2/3E2/3 F2|", remove(1), "(3CzE F2|"],
   ["a triplet with marks", '(3(C"Am"D).E F2|', remove(0), '(3(z"Am"D).E F2|'],
@@ -110,7 +111,12 @@ test.each<[string, string, Edit, string]>([
   ["words go with their notes", "C2z2E2F2|\nw: a~b c- d % x", add(1, 1, 62), "C2D2 E2F2|\nw: a~b * c- d % x"],
   ["held words", "C2z2E2F2|\nw: a_ d", add(1, 1, 62), "C2D2 E2F2|\nw: a_ * d"],
   ["the word of a note that goes", "C2D2E2|\nw: a b c", remove(1), "C2z2 E2|\nw: a c"],
-  ["a note that takes up a waiting word", "z4|z4|\nw: Twin- kle", add(0, 1, 60), "[I:MIDI vol 95]C2 z2 |z4|\nw: Twin- kle"],
+  [
+    "a note that takes up a waiting word",
+    "z4|z4|\nw: Twin- kle",
+    add(0, 1, 60),
+    "[I:MIDI vol 95]C2 z2 |z4|\nw: Twin- kle",
+  ],
   ["a note among words that wait", "C2z2E2|\nw: a b c- d", add(1, 1, 62), "C2D2 E2|\nw: a * b c- d"],
   [
     "all notes, and words that wait for the next ones",

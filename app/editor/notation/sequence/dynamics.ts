@@ -1,4 +1,5 @@
 /** Loudness along a voice: dynamic marks and hairpins, as volumes for the beats of a bar. */
+import { type TimedElement, timeElements } from "../element-times";
 import { isNote, type Voice } from "../elements";
 import { decorationsOf, markedVolumes } from "../volumes";
 import type { BeatVolumes, StreamEvent } from "./stream";
@@ -11,50 +12,65 @@ const HAIRPIN_RANGE = 50;
 const LOUDEST = 127;
 const SOFTEST = 15;
 
-/** What each note of a hairpin adds, and how many notes are left. */
+/**
+ * It takes a step for each usual note's time, so that a note may be split, shortened or left out and all others stay as
+ * loud. Times are whole notes.
+ */
 interface Hairpin {
-  step: number;
-  notes: number;
+  /** Those at its start. */
+  volumes: Readonly<BeatVolumes>;
+  start: number;
+  steps: number;
+  /** How long a step is, and what it adds. */
+  length: number;
+  change: number;
 }
 
 export interface Dynamics {
   volumes: BeatVolumes;
-  hairpin: Hairpin;
+  hairpin?: Hairpin | undefined;
 }
-
-const NO_HAIRPIN: Readonly<Hairpin> = { step: 0, notes: 0 };
 
 export function startingDynamics(volumes: Readonly<BeatVolumes> = [105, 95, 85, 1]): Dynamics {
-  return { volumes: [...volumes], hairpin: NO_HAIRPIN };
+  return { volumes: [...volumes] };
 }
 
-/** One note further inside a hairpin. */
-export function followHairpin(dynamics: Dynamics): StreamEvent | undefined {
-  const { step, notes } = dynamics.hairpin;
-  if (step === 0 || notes === 0) return undefined;
-  dynamics.hairpin = { step, notes: notes - 1 };
-  const [first, strong, other, fourth] = dynamics.volumes;
-  dynamics.volumes = [first + step, strong + step, other + step, fourth];
+/** The voice has reached a note. */
+export function followHairpin(dynamics: Dynamics, time: number): StreamEvent | undefined {
+  const { start = 0, length = 1 } = dynamics.hairpin ?? {};
+  return takeSteps(dynamics, (time - start) / length);
+}
+
+function takeSteps(dynamics: Dynamics, steps: number): StreamEvent | undefined {
+  if (!dynamics.hairpin) return undefined;
+  const { volumes, change } = dynamics.hairpin;
+  const sum = Math.round(change * Math.min(dynamics.hairpin.steps, steps));
+  const [first, strong, other, fourth] = volumes;
+  if (dynamics.volumes[0] === first + sum) return undefined;
+  dynamics.volumes = [first + sum, strong + sum, other + sum, fourth];
   return beatEvent(dynamics);
 }
 
-/** Takes in the marks of the voice's element at `index`. Its line ends in front of `lineEnd`. */
+/** Takes in the marks of the voice's element at `index`, which begins at `time`. Its line ends in front of `lineEnd`. */
 export function readDynamics(
   dynamics: Dynamics,
   voice: Voice,
   index: number,
   lineEnd: number,
+  time: number,
 ): StreamEvent | undefined {
   const decorations = decorationsOf(voice[index]);
   if (decorations.length === 0) return undefined;
   const volumes = markedVolumes(voice[index]);
+  const isClosed = holdsOne(decorations, CLOSINGS);
+  const lastStep = isClosed ? takeSteps(dynamics, Number.POSITIVE_INFINITY) : undefined;
   if (volumes) dynamics.volumes = [...volumes];
-  if (volumes || holdsOne(decorations, CLOSINGS)) dynamics.hairpin = NO_HAIRPIN;
+  if (volumes || isClosed) dynamics.hairpin = undefined;
   if (holdsOne(decorations, OPENINGS)) {
     const isRising = decorations.includes("crescendo(");
-    dynamics.hairpin = hairpinFrom(dynamics.volumes[0], isRising, voice, index, lineEnd);
+    dynamics.hairpin = hairpinFrom(dynamics.volumes, isRising, voice, index, lineEnd, time);
   }
-  return volumes && beatEvent(dynamics);
+  return volumes ? beatEvent(dynamics) : lastStep;
 }
 
 function beatEvent({ volumes }: Dynamics): StreamEvent {
@@ -69,26 +85,25 @@ const holdsOne = (decorations: readonly string[], names: readonly string[]) =>
  * hairpin or to the end of its line.
  */
 function hairpinFrom(
-  volume: number,
+  volumes: Readonly<BeatVolumes>,
   isRising: boolean,
   voice: Voice,
-  start: number,
+  index: number,
   lineEnd: number,
-): Hairpin {
-  let notes = 0;
-  let notesInLine = 0;
-  let end = start + 1;
-  let isClosed = false;
-  for (; end < voice.length; end++) {
-    const element = voice[end];
-    if (element && isNote(element)) notes++;
-    if (end < lineEnd) notesInLine = notes;
-    const decorations = decorationsOf(element);
-    isClosed = holdsOne(decorations, CLOSINGS);
-    if (isClosed || holdsOne(decorations, OPENINGS)) break;
-  }
-  if (!isClosed) notes = notesInLine;
-  if (notes === 0) return NO_HAIRPIN;
+  time: number,
+): Hairpin | undefined {
+  let end = index + 1;
+  while (end < voice.length && !holdsOne(decorationsOf(voice[end]), [...CLOSINGS, ...OPENINGS])) end++;
+  const isClosed = holdsOne(decorationsOf(voice[end]), CLOSINGS);
+  const behind = isClosed ? end : Math.min(end, lineEnd);
+  const { timed, length: whole } = timeElements(voice.slice(index, behind));
+  const length = usualLength(timed, whole);
+  // The first step comes with the note behind the one that it begins on, the last one with the last note.
+  const start = isNoteAt(voice, index) ? time : time - length;
+  const last = time + whole - (behind === end && isNoteAt(voice, end) ? 0 : length);
+  const steps = Math.round(((last - start) / length) * PRECISION) / PRECISION;
+  if (!(steps > 0)) return undefined;
+  const [volume] = volumes;
   const goal = voice
     .slice(end, end + 4)
     .flatMap((element) => (isNote(element) ? (markedVolumes(element)?.[0] ?? []) : []))
@@ -96,5 +111,25 @@ function hairpinFrom(
   const furthest = isRising
     ? Math.min(volume + HAIRPIN_RANGE, LOUDEST)
     : Math.max(volume - HAIRPIN_RANGE, SOFTEST);
-  return { step: Math.floor(((goal ?? furthest) - volume) / notes), notes };
+  const change = Math.floor(((goal ?? furthest) - volume) / steps);
+  return { volumes: [...volumes], start, steps, length, change };
+}
+
+function isNoteAt(voice: Voice, index: number): boolean {
+  const element = voice[index];
+  return element !== undefined && isNote(element);
+}
+
+/** Sums of lengths are rounded to its parts. */
+const PRECISION = 1e6;
+
+/** The length of notes that takes up most of the time; of two, the longer one. */
+function usualLength(timed: readonly TimedElement[], end: number): number {
+  const shares = new Map<number, number>();
+  for (const [index, { element, time }] of timed.entries()) {
+    const length = Math.round(((timed[index + 1]?.time ?? end) - time) * PRECISION);
+    if (isNote(element)) shares.set(length, (shares.get(length) ?? 0) + length);
+  }
+  const [usual] = [...shares].sort(([one, share], [other, otherShare]) => otherShare - share || other - one);
+  return (usual?.[0] ?? 0) / PRECISION;
 }

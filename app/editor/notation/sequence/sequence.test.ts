@@ -69,6 +69,13 @@ test.each([
     ],
   ],
   [
+    "a hairpin doesn't mind a shorter note and a rest",
+    "K:C\n!mf!!<(!CD/z/E!<)!F!ff!G|",
+    [
+      "prog0 qpm120 key() 4/4 vol90 C0.25 vol100 D0.125 vol105 z0.125 vol110 E0.25 vol120 F0.25 vol120 G0.25 |",
+    ],
+  ],
+  [
     "a swell closes and opens on one note",
     "K:C\n!p!!<(!CD!<)!!>(!E!>)!!pp!F|",
     ["prog0 qpm120 key() 4/4 vol60 C0.25 vol85 D0.25 vol110 E0.25 vol45 vol45 F0.25 |"],

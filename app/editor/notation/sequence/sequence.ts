@@ -140,11 +140,11 @@ function giveDrums(reading: Reading, track: Track): void {
 function readVoice(reading: Reading, track: Track, line: Voice): void {
   const lineEnd = track.read + line.length;
   for (const element of line) {
-    const dynamics = () => readDynamics(track.dynamics, track.music, track.read, lineEnd);
+    const dynamics = () => readDynamics(track.dynamics, track.music, track.read, lineEnd, track.position);
     switch (element.el_type) {
       case "note":
         if (reading.partStarts.has(element)) markJump(track, { type: "part" });
-        add(track, followHairpin(track.dynamics));
+        add(track, followHairpin(track.dynamics, track.position));
         add(track, dynamics());
         if (element.rest?.type !== "spacer") readNote(reading, track, element);
         break;
