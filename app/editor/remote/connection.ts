@@ -23,8 +23,9 @@ export function createConnection(bridge: Bridge, changed: (problem?: string) => 
   let isBusy = false;
   let current: { isStopped: boolean; ended: Promise<void> } | undefined;
 
-  async function request<Answer>(path: string, body: object): Promise<Answer> {
+  async function request<Answer>(path: string, body: object, options?: RequestInit): Promise<Answer> {
     const response = await fetch(`/bridge/${path}`, {
+      ...options,
       method: "POST",
       headers: { "Content-Type": "application/json", ...authorization() },
       body: JSON.stringify(body),
@@ -106,14 +107,15 @@ export function createConnection(bridge: Bridge, changed: (problem?: string) => 
   /** The companion notices by itself, after a while. */
   const disconnect = (): void => end();
 
-  /** Lets the companion know at once. */
+  /** Lets the companion know at once, also while the page goes away. */
   async function leave(): Promise<void> {
     end();
-    await request("disconnect", { instanceId: link.instanceId }).catch(() => {});
+    const { instanceId } = link;
+    await request("disconnect", { instanceId }, { keepalive: true }).catch(() => {});
   }
 
   window.addEventListener("pagehide", () => {
-    if (current) current.isStopped = true;
+    if (current) void leave();
   });
 
   return { connect, disconnect, leave };

@@ -189,6 +189,12 @@ test("an exported lesson is driven at an address of its own", async () => {
   });
 });
 
+test("a page that goes away answers nothing any more", async () => {
+  const { page, read } = await openRemoteEditor();
+  await page.goto("about:blank");
+  expect(await read("state")).toMatchObject({ error: -32000 });
+});
+
 test("the user ends the control with one click", async () => {
   const { page, read } = await openRemoteEditor();
   await page.getByRole("button", { name: "MCP ● Disconnect" }).click();
