@@ -89,7 +89,7 @@ export function chooseFile(input: HTMLInputElement, file: File): void {
   const choice = new DataTransfer();
   choice.items.add(file);
   input.files = choice.files;
-  announce(input, "change");
+  announceValue(input);
 }
 
 export function setControl(control: HTMLElement, value: unknown): void {
@@ -107,8 +107,7 @@ export function setControl(control: HTMLElement, value: unknown): void {
   } else {
     throw fault("invalid_argument", "Not a value control");
   }
-  announce(control, "input");
-  announce(control, "change");
+  announceValue(control);
 }
 
 function writeValue(control: HTMLInputElement | HTMLTextAreaElement, value: unknown): void {
@@ -123,7 +122,8 @@ function writeValue(control: HTMLInputElement | HTMLTextAreaElement, value: unkn
   if (!control.validity.valid) throw fault("invalid_argument", "Invalid control value");
 }
 
-function announce(control: HTMLElement, type: string): void {
+/** As a browser does for its user. */
+function announceValue(control: HTMLElement): void {
   const { Event: WindowEvent } = control.ownerDocument.defaultView ?? window;
-  control.dispatchEvent(new WindowEvent(type, { bubbles: true }));
+  for (const type of ["input", "change"]) control.dispatchEvent(new WindowEvent(type, { bubbles: true }));
 }
