@@ -38,8 +38,13 @@ const AT_THE_END = 0.001;
 
 /** Where "play from cursor" starts: at the end of the piece it begins again. */
 export function resumePosition(): SourceSeconds {
-  const position = playbackSourceTime();
-  return position >= selectedModel().duration - AT_THE_END ? 0 : position;
+  try {
+    const position = playbackSourceTime();
+    return position >= selectedModel().duration - AT_THE_END ? 0 : position;
+  } catch {
+    // Text without a model has no position; starting tells what is wrong with it.
+    return 0;
+  }
 }
 
 /** In the tracker's step mode playing means to sound the row of the cursor. */

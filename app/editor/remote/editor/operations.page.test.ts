@@ -1,16 +1,23 @@
 /** What clients do while another page, another tune or a MIDI file is shown, and after an undo. */
 import { expect, test } from "vitest";
 import { type Answer, remoteEditors } from "../../../../test/remote-editor";
+import { writeBank } from "../../../../test/tiny-bank";
 import { MidiFile } from "../../import/midi/midi-file";
 import { writeMidi } from "../../import/midi/write";
+import { audioBufferToWav } from "../../sound/wav";
 
 const { call, openRemoteEditor } = remoteEditors();
 
 const REEL = "X:1\nT:Reel\nL:1/4\nK:C\nCDEF|";
 const LONG = `X:1\nT:Long\nL:1/4\nK:C\n${"CDEF|GABc|cBAG|FEDC|\n".repeat(100)}`;
 
-test("a command that changes nothing says why", async () => {
-  const { change } = await openRemoteEditor();
+test("a command says what it has done, or why it has done nothing", async () => {
+  const { page, change } = await openRemoteEditor();
+  // No keyboard is plugged in.
+  await page.evaluate(() => {
+    const access = Object.assign(new EventTarget(), { inputs: new Map(), outputs: new Map() });
+    Object.assign(navigator, { requestMIDIAccess: () => Promise.resolve(access) });
+  });
   await change("source.replace", { text: REEL.replace("CDEF", '"C"CDEF') });
   await change("loop.set", { startBeat: 0, endBeat: 2 });
   const idle = (message: string) => ({ status: "not_applied", result: false, message });
@@ -28,6 +35,9 @@ test("a command that changes nothing says why", async () => {
       idle("The text says this already, so there is no new step to undo"),
     ],
     ["xml.confirmImport", {}, idle("No such file waits; bring one with abc_import")],
+    ["lyrics.save", {}, { status: "completed" }],
+    ["midi.connect", {}, { status: "completed", result: { enabled: true, port: null, status: "No input" } }],
+    ["annotations.upsert", { annotations: [{ type: "sticker" }] }, says(/there are fingering, .*ornament/)],
     ["startup.run", { options: { tune: 99 } }, idle("Startup error: Requested tune does not exist: 99")],
     ["annotations.delete", { ids: [7] }, idle("There is no such annotation")],
     ["annotations.center", { id: 7 }, { error: "not_found" }],
@@ -43,6 +53,56 @@ test("a command that changes nothing says why", async () => {
   }
   const { message } = await change("project.new", { template: "polonaise" });
   expect(message).toMatch(/^Unknown template; there are .*reel/);
+});
+
+test("a tune is transposed by other intervals in the way that the refusal names", async () => {
+  const { read, change, ask } = await openRemoteEditor();
+  await change("source.replace", { text: REEL.replace("CDEF", '"C"CDEF') });
+  const { message } = await change("notes.transpose", { semitones: 3, scope: "all" });
+  const [range, apply] = Array.from(String(message).matchAll(/"(.+?)"/g), ([, controlId]) => controlId);
+  for (const press of [
+    { operation: "set", controlId: range, value: 3 },
+    { operation: "activate", controlId: apply },
+  ]) {
+    const { documentId, revision: expectedRevision } = await read("state");
+    await ask("abc_ui", { documentId, expectedRevision, requestId: press.operation, ...press });
+  }
+  expect((await read("source")).text).toContain('K:Eb\n"Eb"EFGA|');
+});
+
+test("at the end of the piece music begins again", async () => {
+  const { page, read, change } = await openRemoteEditor();
+  await change("source.replace", { text: LONG });
+  const zones = [{ g: { 41: 0 } }];
+  const presets = Array.from({ length: 129 }, (_, program) =>
+    program < 128 ? { bank: 0, program, zones } : { bank: 128, program: 0, zones },
+  );
+  const base64 = Buffer.from(writeBank({ presets })).toString("base64");
+  const { artifactId } = await call("abc_artifact", { operation: "put", name: "bank.sf2", base64 });
+  await change("bank.load", { artifactId });
+  await page.locator("#score-surface").click();
+  const duration = Number((await read("model")).duration);
+  await change("transport.seek", { seconds: duration });
+  expect(await change("transport.play")).toMatchObject({ status: "completed" });
+  expect(Number((await read("state")).cursor)).toBeLessThan(duration / 2);
+});
+
+test("another recording needs an analysis of its own", async () => {
+  const { page, read, ask } = await openRemoteEditor();
+  const samples = Float32Array.from({ length: 16_000 }, (_, at) => Math.sin(at / 6) / 2);
+  const sound = { length: 16_000, numberOfChannels: 1, sampleRate: 16_000, getChannelData: () => samples };
+  const base64 = Buffer.from(await audioBufferToWav(sound).arrayBuffer()).toString("base64");
+  const { artifactId } = await call("abc_artifact", { operation: "put", name: "song.wav", base64 });
+  const open = async (requestId: string) => {
+    const { documentId, revision: expectedRevision } = await read("state");
+    await ask("abc_import", { documentId, expectedRevision, requestId, artifactId, format: "audio" });
+  };
+  await open("first");
+  await page.getByRole("button", { name: "Analyze" }).click();
+  const apply = page.getByRole("button", { name: "Open this draft" });
+  await expect.poll(() => apply.isEnabled()).toBe(true);
+  await open("second");
+  expect(await apply.isEnabled()).toBe(false);
 });
 
 test("a mark hangs on the nearest note of the shown page, and one that isn't drawn stays in its place", async () => {

@@ -42,7 +42,9 @@ export function validateAnnotations(input?: unknown): Annotation[] {
 
 function checkedAnnotation(input: unknown, index: number): Annotation {
   const type = isRecord(input) ? ANNOTATION_TYPES.find((known) => known === input.type) : undefined;
-  if (!isRecord(input) || !type) throw new Error("Unknown annotation type");
+  if (!isRecord(input) || !type) {
+    throw new Error(`Unknown annotation type; there are ${ANNOTATION_TYPES.join(", ")}`);
+  }
   const { id, color } = input;
   if (color && !isColor(color)) throw new Error("Invalid annotation color");
   return {

@@ -192,13 +192,7 @@ export async function playFromCursor(): Promise<void> {
     await services.grids.playTrackerRow();
     return;
   }
-  let startOffset = 0;
-  try {
-    startOffset = resumePosition();
-  } catch {
-    // Text without a model has no position; starting tells what is wrong with it.
-  }
-  await play({ startOffset });
+  await play({ startOffset: resumePosition() });
 }
 
 /** To a place in source seconds. Music that plays goes on from there. */

@@ -75,10 +75,7 @@ export const musicOperations = [
     shape({ index: bounded("integer", 0, 10_000), text }, ["index", "text"]),
     setLyrics,
   ),
-  operation("lyrics.save", shape({}), () => {
-    saveLyricsToABC();
-    return nothingDone("Words are in the text as soon as lyrics.set has written them");
-  }),
+  operation("lyrics.save", shape({}), saveLyricsToABC),
   operation("lyrics.addVerse", shape({}), addVerse),
   operation("lyrics.template", shape({}), addVerse),
   operation(

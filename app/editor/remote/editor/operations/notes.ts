@@ -163,7 +163,10 @@ const INTERVALS = [-12, -1, 1, 12];
 
 function transpose({ semitones, scope }: { semitones: number; scope?: "selection" | "all" }) {
   if (!INTERVALS.includes(semitones)) {
-    return nothingDone(`Only ${INTERVALS.join(", ")} semitones; notes.edit moves notes by others`);
+    return nothingDone(
+      `Only ${INTERVALS.join(", ")} semitones. By others abc_ui moves a tune with its key and chords: ` +
+        'set "id:tr-range", then activate "hook:hook-526". notes.edit moves notes alone',
+    );
   }
   const run = () => ABCTrackerTools.transpose(semitones, scope);
   return scope === "all" ? run() : onSelection(run);

@@ -1,5 +1,6 @@
 /** Operations on the transport, the A/B passage, the mixer, the sound bank and the devices. */
 import {
+  resumePosition,
   selectedModel,
   setVoiceVol,
   showTrack,
@@ -42,7 +43,7 @@ function requirePlace(seconds: number): void {
 
 async function playFrom(seconds?: number): Promise<NothingDone | undefined> {
   if (seconds !== undefined) requirePlace(seconds);
-  await play({ startOffset: seconds ?? transport.playbackCursorSec });
+  await play({ startOffset: seconds ?? resumePosition() });
   return isRunning() ? undefined : nothingDone("No music plays from there");
 }
 
@@ -100,11 +101,13 @@ function setMix({ track, volume, muted, solo, visible }: Mix): void {
   drawView("pianoroll");
 }
 
-async function connectMidi(): Promise<NothingDone | undefined> {
-  const { enabled: wasOn, pending } = RUDIzivuvev.inspect().midi;
+/** Input can be on without a keyboard: one that is plugged in later can be chosen then. */
+async function connectMidi(): Promise<object> {
+  const before = RUDIzivuvev.inspect().midi;
   await RUDIzivuvev.connectMidi();
-  const { port, status } = RUDIzivuvev.inspect().midi;
-  return port === null && !wasOn && !pending ? nothingDone(status) : undefined;
+  const { enabled, port, status } = RUDIzivuvev.inspect().midi;
+  const isRefused = !enabled && !before.enabled && !before.pending;
+  return isRefused ? nothingDone(status) : { enabled, port, status };
 }
 
 const NO_PASSAGE = "There is no passage in this tune; set one with loop.set";
