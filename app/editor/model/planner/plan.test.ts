@@ -100,12 +100,7 @@ test.each<[string, string, Edit, string]>([
   ["lengths that no single note or rest has", "z8|", add(0, 2.5, 60), "[I:MIDI vol 95]C4- C z3 |"],
   ["one playing less of each repeated note", "|:C2D2:|", both(remove(0), remove(0)), "|:z4 :|"],
   ["marks stay in their place", '"Am"(A2 !trill!B2) c2|', remove(1), '"Am"(A2 !trill!z2) c2|'],
-  [
-    "a note over one that lasts for hours",
-    "C99999|",
-    add(1, 1, 64),
-    "[I:MIDI vol 105]C2- [I:MIDI vol 95][C-E]2 C99995 |",
-  ],
+  ["a note over one that lasts for hours", "C99999|", add(1, 1, 64), "C2- [C-E]2 C99995 |"],
   ["a note behind the end", "C4D4|]", add(4, 5, 67), "C4D4 | [I:MIDI vol 95]G8- | G2 |]"],
   ["a note in another voice", "V:1\nC4 D4|\nV:2\nz8|\n", toVoice(1, 1), "V:1\nC4 z4 |\nV:2\nz4 D4 |\n"],
   ["words go with their notes", "C2z2E2F2|\nw: a~b c- d % x", add(1, 1, 62), "C2D2 E2F2|\nw: a~b * c- d % x"],

@@ -17,7 +17,8 @@ export interface WrittenLength {
 
 /** A chord or rest. */
 interface Timed {
-  members: readonly unknown[];
+  /** None for a rest. */
+  members?: readonly unknown[];
   beat: Beats;
   begun?: Beats;
   endBeat: Beats;
@@ -41,8 +42,8 @@ interface Look {
 /** The lengths of one bar. Who plays to a beat isn't always on it. `tuplets` are those that the music brings along. */
 export function writtenLengths(
   chords: readonly Timed[],
-  playing: NotatedModel["playing"],
-  tuplets: readonly WrittenTuplet[],
+  playing?: NotatedModel["playing"],
+  tuplets: readonly WrittenTuplet[] = [],
 ): WrittenLength[] {
   const looks = looksOf(chords, (beat) => meantBeat(beat, playing));
   const written: WrittenLength[] = [];
@@ -67,7 +68,7 @@ function knownTuplet(
   if (!tuplet) return undefined;
   const end = looks.findIndex(({ chord }) => isAt(tuplet.endBeat, chord.endBeat)) + 1;
   const group = looks.slice(start, end);
-  if (group.every(({ chord }) => chord.members.length === 0)) return undefined;
+  if (group.every(({ chord }) => chord.members?.length === 0)) return undefined;
   return writtenTuplet(group, tuplet.notes, tuplet.times);
 }
 
