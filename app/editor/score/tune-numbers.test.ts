@@ -28,3 +28,7 @@ test.each([
 ])("tunes keep their identity with %s", (_, text, numbers) => {
   expect([0, 1, 2].map(numbersBetween(BOOK, text))).toEqual(numbers);
 });
+
+test("a book in the place of one tune opens at its first one", () => {
+  expect(numbersBetween("T:Draft\nK:C\nCDEF|]", `${BOOK}]`)(0)).toBe(0);
+});

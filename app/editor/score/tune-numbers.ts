@@ -98,11 +98,12 @@ export function tuneFinder(places: readonly TunePlace[]): (offset: number) => nu
 /** After its last character was taken away. */
 const isGone = ({ start, end }: TunePlace) => start >= end;
 
-/** What is typed at either end stays outside. */
+/** What is typed at either end stays outside. What takes the place of most of a tune begins where that began. */
 function movedPlace({ start, end }: TunePlace, { from, to, removed, text }: TextChange): TunePlace {
   const growth = text.length - removed.length;
+  const isReplaced = start === from && text !== "" && to - start > end - to;
   return {
-    start: start < from ? start : Math.max(start, to) + growth,
+    start: start < from || isReplaced ? start : Math.max(start, to) + growth,
     end: end <= from ? end : end < to ? from : end + growth,
   };
 }
