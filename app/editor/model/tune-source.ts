@@ -105,6 +105,15 @@ export function tuneSource(abc: string, tuneIndex = 0): TuneSource {
   return source;
 }
 
+/**
+ * Number, from 1, of the empty line that parts a tune from music below it: pasted tunes often have such lines. Other text
+ * may stand there on purpose.
+ */
+export function cuttingLine({ abc, book, index, end }: TuneSource): number | undefined {
+  const behind = abc.slice(end, book.tunes[index + 1]?.startPos);
+  return /^[^%\r\n]*\|/m.test(behind) ? abc.slice(0, end).split(/\r\n|\r|\n/).length + 1 : undefined;
+}
+
 /** The tune in whose text a place lies, or behind which. */
 export function tuneAt(abc: string, place: number): number {
   const { tunes } = tuneSource(abc).book;

@@ -3,7 +3,9 @@
 import { documentText, getABCModel, musicalError, syncTempoFromABC } from "../editing";
 import { measured } from "../measured";
 import type { MusicModel } from "../model/model-types";
-import { appElement, el, errorMessage, isViewVisible } from "../platform";
+import { cuttingLine, tuneSource } from "../model/tune-source";
+import { isMusicLine } from "../notation/elements";
+import { appElement, el, errorMessage, isViewVisible, tr } from "../platform";
 import { runAnalysis } from "../shell";
 import { documentState } from "../state/document";
 import { followState } from "../state/follow";
@@ -76,6 +78,7 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   const drawing: DrawnScore = { tunes, text, openDocument, tuneIndex: shownTune(), page, surface };
   publishDrawing(drawing);
   attachNoteClick();
+  if (!model.ast?.lines.some(isMusicLine)) paper.append(...reasonsForNoMusic(text));
   if (!svg) return;
   // The pane scrolls over the drawing, whatever lies on it.
   surface.style.width = `${svg.getAttribute("width")}px`;
@@ -91,6 +94,14 @@ function drawTune(paper: HTMLElement, model: MusicModel): void {
   resolveAnnotationAnchors();
   renderAnnos();
   createPlaybackCursor();
+}
+
+/** In place of the music. */
+function reasonsForNoMusic(text: string): HTMLElement[] {
+  const line = cuttingLine(tuneSource(text, Velmora.tuneIndex));
+  if (line === undefined) return [];
+  const reason = tr("Line {0} is empty and ends the tune. Delete it to read the music below it.", line);
+  return [el("p", { class: "score-reason" }, reason)];
 }
 
 /** Where to scroll on a page that has opened for an edit. */

@@ -59,6 +59,16 @@ test("what is typed is drawn when the typing pauses, and so is what is wrong wit
   await expect.poll(() => notes(page).count()).toBe(14);
 });
 
+test("a tune that an empty line cuts off says so in the place of its music", async () => {
+  const page = await openTune("X:1\n\nT:Pasted\n\nK:C\n\nCDEF|\n\nGABc|");
+  const reason = page.locator("#paper").getByText("Line 2 is empty and ends the tune.");
+  await reason.waitFor();
+  await page.evaluate(() =>
+    window.modules.platform.services.library.loadDocument({ abc: "X:1\nK:C\nCDEF|" }),
+  );
+  await reason.waitFor({ state: "detached" });
+});
+
 test("the score is drawn again for a new width only, and once", async () => {
   const page = await openTune(TUNE);
   const width = () => page.locator("#score-surface").evaluate((surface) => surface.clientWidth);

@@ -12,7 +12,7 @@ import type { Diagnostic, MusicModel } from "../model-types";
 import { annotate } from "../ornaments";
 import { beatToTime, defaultQuarterTempo, USUAL_TEMPO } from "../tempo-map";
 import { textValue } from "../text";
-import { type TuneSource, tuneSource, validateABCText } from "../tune-source";
+import { cuttingLine, type TuneSource, tuneSource, validateABCText } from "../tune-source";
 import { normalizeWrittenChordTies } from "./chord-ties";
 import { restoreWrittenDrumPrograms } from "./drum-programs";
 import { withInstruments } from "./instruments";
@@ -148,12 +148,11 @@ function unique(diagnostics: readonly Diagnostic[]): Diagnostic[] {
   return [...new Map(diagnostics.map((diagnostic) => [diagnostic.message, diagnostic])).values()];
 }
 
-/** Pasted tunes often have empty lines inside, and each ends its tune. Other text behind it may stand there on purpose. */
-function cutOff({ abc, book, index, end }: TuneSource): Diagnostic[] {
-  const behind = abc.slice(end, book.tunes[index + 1]?.startPos);
-  if (!/^[^%\r\n]*\|/m.test(behind)) return [];
-  const line = abc.slice(0, end).split(/\r\n|\r|\n/).length + 1;
-  return [diag(`Line ${line} is empty and ends the tune. Delete it to read the music below it.`)];
+function cutOff(source: TuneSource): Diagnostic[] {
+  const line = cuttingLine(source);
+  return line === undefined
+    ? []
+    : [diag(`Line ${line} is empty and ends the tune. Delete it to read the music below it.`)];
 }
 
 const PLAYED_COMMANDS = new Set([
