@@ -36,6 +36,15 @@ export interface PermissionRequest {
   address: string;
 }
 
+/** Shows a box over a window; gives the button pressed. Escape means the first. */
+export type Ask = (text: string, buttons: readonly [string, ...string[]]) => Promise<string>;
+
+export interface ClosingWindow {
+  /** With it the program ends. */
+  isMain: boolean;
+  ask: Ask;
+}
+
 /** What the program decides about its windows; the platform sees to it in every one of them. */
 export interface WindowRules {
   mayShow(address: string): boolean;
@@ -44,8 +53,8 @@ export interface WindowRules {
   /** Gets each address that a page wanted to show or open and may not. */
   refused(address: string): void;
   allows(request: PermissionRequest): Promise<boolean>;
-  /** Asked when the main window is to close and its page objects. */
-  mayClose(): Promise<boolean>;
+  /** Asked when a window is to close and its page objects. */
+  mayClose(window: ClosingWindow): Promise<boolean>;
   /** Gets the main window's bounds, those without full screen, each time it is to close. */
   closing(bounds: Bounds): void;
   downloadEnded(outcome: "saved" | "cancelled"): void;
@@ -84,8 +93,8 @@ export interface DesktopPlatform {
   evaluate(expression: string): Promise<unknown>;
   openWindow(address: string, size: Size): Promise<void>;
   setMenu(menus: readonly Menu[]): Promise<void>;
-  /** Shows a box over the main window; gives the button pressed. Escape means the first. */
-  ask(text: string, buttons: readonly [string, ...string[]]): Promise<string>;
+  /** Over the main window. */
+  readonly ask: Ask;
   /** The path of one file that the user has chosen. */
   chooseFile(extensions: readonly string[]): Promise<string | undefined>;
   /** The main window stands first. */

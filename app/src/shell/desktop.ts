@@ -64,8 +64,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | u
   const rules: WindowRules = {
     ...addresses,
     allows: (request) => decidePermission(request, addresses, ask),
-    mayClose: async () =>
-      (await ask("Unsaved changes. Close the application?", ["Keep editing", "Close"])) === "Close",
+    async mayClose({ isMain, ask }) {
+      const question = `Unsaved changes. Close ${isMain ? "the application" : "this window"}?`;
+      return (await ask(question, ["Keep editing", "Close"])) === "Close";
+    },
     closing(bounds) {
       try {
         writeWindowBounds(dataFolder, bounds);

@@ -67,6 +67,7 @@ beforeAll(async () => {
 beforeEach(() => {
   refused.length = 0;
   asked.length = 0;
+  answers.length = 0;
 });
 afterAll(async () => {
   await platform.quit(false);
@@ -99,6 +100,13 @@ test.each([
   expect(await platform.evaluate("location.href")).toBe(own);
 });
 
+async function openWindow(address: string) {
+  await platform.openWindow(address, { width: 800, height: 600 });
+  const last = () => platform.windows().at(-1);
+  await expect.poll(() => last()?.evaluate("location.href"), { timeout: 20_000 }).toBe(address);
+  return last();
+}
+
 const useMicrophone = (page: string, constraints: string) =>
   platform.evaluate(
     `${page}.navigator.mediaDevices.getUserMedia(${constraints}).then(() => "opened", ({ name }) => name)`,
@@ -121,10 +129,23 @@ test("a page gets the microphone when the user agrees, and is asked once for eac
   expect(await useMicrophone("view", "{ audio: true }")).toMatch(/opened|NotFoundError/);
   expect(asked.slice(2)).toEqual([{ device: "microphone", withVideo: false, address: `${own}view` }]);
 
-  await platform.openWindow(lesson, { width: 800, height: 600 });
-  await expect.poll(() => platform.windows().at(-1)?.evaluate("location.href")).toBe(lesson);
-  expect(await platform.windows().at(-1)?.evaluate(MICROPHONE)).toBe("denied");
+  const window = await openWindow(lesson);
+  expect(await window?.evaluate(MICROPHONE)).toBe("denied");
   expect(await microphone()).toBe("granted");
+});
+
+test("every window whose page objects asks before it closes, and the others stay", async () => {
+  isAllowed = true;
+  const others = platform.windows().length;
+  const window = await openWindow(own);
+  // An answer of the user counts as a touch.
+  await window?.evaluate("navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => {})");
+  await window?.evaluate('void addEventListener("beforeunload", (event) => event.preventDefault())');
+  await window?.evaluate("void close()");
+  await expect.poll(() => answers).toHaveLength(1);
+  expect(platform.windows()).toHaveLength(others + 1);
+  answers[0]?.(true);
+  await expect.poll(() => platform.windows()).toHaveLength(others);
 });
 
 test("a window that is closed twice asks once, and again at the next time", async () => {

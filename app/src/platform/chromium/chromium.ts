@@ -6,6 +6,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import type { Protocol } from "devtools-protocol";
 import type { Bounds, Size } from "../../shell/data-folder";
 import {
+  type Ask,
   type ConsoleMessage,
   type DesktopPlatform,
   type Menu,
@@ -63,9 +64,10 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   let menus: readonly Menu[] = [];
   /** Origins whose pages have no device until the user agrees. */
   const guarded = new Set<string>();
-  let isLeaving = false;
-  /** Whether the main window may close. */
-  let isAsking = false;
+  /** All windows close, whatever their pages say. */
+  let isQuitting = false;
+  /** Windows of which the user is being asked whether they may close, or has said so. */
+  const closing = new Map<ShellWindow, "asked" | "agreed">();
   let downloadEnded = (_: { guid: string; state: string }) => {};
 
   const mainWindow = () => {
@@ -169,34 +171,36 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   /** A page that objects to being left has saved a recovery copy before. */
   async function leave(window: ShellWindow): Promise<void> {
     const answer = (accept: boolean) => window.session.send("Page.handleJavaScriptDialog", { accept });
-    if (window !== main || isLeaving) return void (await answer(true));
-    if (bounds) rules.closing(bounds);
+    if (isQuitting || closing.get(window) === "agreed") return void (await answer(true));
+    const isMain = window === main;
+    if (isMain && bounds) rules.closing(bounds);
     await answer(false);
     // Another click on the window's × while the user is being asked.
-    if (isAsking) return;
-    isAsking = true;
-    const mayClose = await rules.mayClose().finally(() => {
-      isAsking = false;
-    });
+    if (closing.has(window)) return;
+    closing.set(window, "asked");
+    const mayClose = await rules
+      .mayClose({ isMain, ask: askOver(() => window) })
+      .finally(() => closing.delete(window));
     if (!mayClose) return;
-    isLeaving = true;
+    closing.set(window, "agreed");
     await window.session.send("Page.close");
   }
 
-  async function ask(text: string, buttons: readonly [string, ...string[]]): Promise<string> {
-    const call = `velmoraShell.ask(${JSON.stringify(text)}, ${JSON.stringify(buttons)})`;
-    try {
-      return String(await mainWindow().inShell(call));
-    } catch (error) {
-      // Another page has taken the place of the one that asked.
-      if (error instanceof Error && /context/.test(error.message)) return ask(text, buttons);
-      // A window that closes has given no other answer.
-      return buttons[0];
-    }
-  }
+  const askOver = (find: () => ShellWindow): Ask =>
+    async function ask(text, buttons) {
+      const call = `velmoraShell.ask(${JSON.stringify(text)}, ${JSON.stringify(buttons)})`;
+      try {
+        return String(await find().inShell(call));
+      } catch (error) {
+        // Another page has taken the place of the one that asked.
+        if (error instanceof Error && /context/.test(error.message)) return ask(text, buttons);
+        // A window that closes has given no other answer.
+        return buttons[0];
+      }
+    };
 
   async function quit(canObject: boolean): Promise<void> {
-    isLeaving = !canObject;
+    isQuitting = !canObject;
     if (!canObject) setTimeout(() => chromium?.kill(), QUIT_LIMIT).unref();
     await main?.session.send("Page.close");
   }
@@ -314,7 +318,7 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
       menus = wanted;
       await showMenu(mainWindow());
     },
-    ask,
+    ask: askOver(mainWindow),
     async chooseFile(extensions) {
       const window = mainWindow();
       const objectId = await window.handleOf(`velmoraShell.chooseFile(${JSON.stringify(extensions)})`);
