@@ -64,7 +64,7 @@ async function startDesktop(...args: string[]) {
     program.kill("SIGINT");
     return ended;
   };
-  return { read, change, quit, said: () => said };
+  return { call, read, change, quit, said: () => said };
 }
 
 test("a browser that was set and can't be used is told, and forgotten", async () => {
@@ -103,6 +103,23 @@ test("a file that comes while the program is starting opens once it has started"
   expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
   const first = await starting;
   await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Reel in a hurry");
+  await first.quit();
+});
+
+test("two files that come at once open one after the other", async () => {
+  for (const name of ["One", "Two"]) {
+    writeFileSync(join(dataFolder, `${name}.abc`), `X:1\nT:${name}\nK:G\nGABc|\n`);
+  }
+  const starting = startDesktop("One.abc");
+  const lock = socketAddress(dataFolder, "-lock");
+  await expect.poll(() => existsSync(lock), { timeout: 20_000 }).toBe(true);
+  run(["Two.abc"]);
+  const first = await starting;
+  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("One");
+  // Now the user is asked about the first one, which isn't saved yet.
+  const files = async () => (await first.call("abc_artifact", { operation: "list" })).artifacts;
+  await expect.poll(files, { timeout: 20_000 }).toMatchObject([{ name: "Two.abc" }]);
+  expect(existsSync(join(dataFolder, "main-error.txt"))).toBe(false);
   await first.quit();
 });
 
