@@ -9,6 +9,7 @@ import { createChromiumPlatform } from "./platform/chromium/chromium";
 import { startCompanion } from "./shell/companion";
 import { chooseDataFolder, readWindowSize } from "./shell/data-folder";
 import { type Desktop, startDesktop } from "./shell/desktop";
+import { fileToOpen } from "./shell/import-file";
 import { holdLock, type Start } from "./shell/single-instance";
 import { reasonOf } from "./system-error";
 
@@ -18,6 +19,12 @@ const start: Start = { args: process.argv.slice(2), folder: process.env.INIT_CWD
 const isTest = start.args.includes("--desktop-test");
 /** Tests from outside drive such a run themselves. */
 const isVerified = isTest && !start.args.includes("--stay-open");
+
+const named = start.args.find((arg) => !arg.startsWith("-"));
+if (named && !fileToOpen(start)) {
+  console.error(`${named} isn't opened. Name a file that ends in .abc, .mid, .midi or .musicxml.`);
+}
+
 const dataFolder = chooseDataFolder(start.args);
 try {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
