@@ -68,6 +68,7 @@ const bent = (music: string): MusicModel => {
 test.each<[string, string | MusicModel, Partial<ModOptions>, string]>([
   ["five notes that are held", "C/[CEGBd]", {}, "modPolyphony: 0.250 s"],
   ["a pitch bend", bent("C"), {}, "modPitchBend"],
+  ["a pitch beyond all hearing", `C${"'".repeat(999)}`, {}, "MIDI pitch: expected 0–127"],
   ["a note of many days", "C9999999", {}, "modDurationLimit"],
   ["no notes that can be heard", "C", { mix: { 0: { vol: 0, muted: false, solo: false } } }, "modNoNotes"],
   ["an instrument that the bank lacks", "%%MIDI program 7\nC", {}, "Missing General MIDI preset 7"],

@@ -1,4 +1,5 @@
 /** What a region of the bank makes of a note: its pitch, length, level, colour and shape. */
+import { checkedNumber } from "../../model/checks";
 import { clamp } from "../../model/units";
 import { GENERATOR } from "../bank/generators";
 import type { SampleRegion } from "../bank/sound-bank";
@@ -47,7 +48,10 @@ export function noteSound(region: SampleRegion, event: SoundingEvent): NoteSound
 function playbackRate({ g, root, correction }: SampleRegion, key: number): number {
   const distance = (key - (root <= 127 ? root : 60)) * (g[GENERATOR.scaleTuning] ?? 100);
   const tuning = (g[GENERATOR.semitones] ?? 0) * 100 + (g[GENERATOR.cents] ?? 0) + correction;
-  return 2 ** ((distance + tuning) / 1200);
+  const rate = 2 ** ((distance + tuning) / 1200);
+  // So high that no audio context could hold the number.
+  if (!Number.isFinite(Math.fround(rate))) checkedNumber(key, 0, 127, "MIDI pitch");
+  return rate;
 }
 
 /** Banks write more than they mean: they were made for players that take this share of an attenuation. */
