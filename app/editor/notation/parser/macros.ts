@@ -3,7 +3,7 @@ import { stepName, stepOf } from "../keys/note-name-table";
 
 /** Characters that one call may become, and all calls of a tune together. */
 const mostPerCall = 4_000;
-const mostPerTune = 250_000;
+const mostPerTune = 100_000;
 const longestTarget = 31;
 
 export interface MacroCall {
@@ -44,9 +44,14 @@ export function macroFinder(macros: ReadonlyMap<string, string>) {
     );
   }
 
-  function call(text: string, end: number, line: string): MacroCall | undefined {
+  const isTooLong = ({ length }: string) => length > mostPerCall || written + length > mostPerTune;
+
+  /** `note` is the written one of a relative macro, whose text is never shorter than its replacement. */
+  function call(replacement: string, end: number, line: string, note?: string): MacroCall | undefined {
     if (goesOn.test(line.charAt(end))) return undefined;
-    if (text.length > mostPerCall || written + text.length > mostPerTune) return { end };
+    if (isTooLong(replacement)) return { end };
+    const text = note === undefined ? replacement : relativeText(replacement, note);
+    if (isTooLong(text)) return { end };
     written += text.length;
     return { end, text };
   }
@@ -64,8 +69,7 @@ export function macroFinder(macros: ReadonlyMap<string, string>) {
       if (plain !== undefined) return call(plain, index + length, line);
       if (!found || !relative || length <= found.index) continue;
       const moving = macros.get(relative.slice(0, length));
-      if (moving !== undefined)
-        return call(relativeText(moving, note), index + length + note.length - 1, line);
+      if (moving !== undefined) return call(moving, index + length + note.length - 1, line, note);
     }
     return undefined;
   };
