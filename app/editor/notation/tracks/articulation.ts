@@ -120,8 +120,12 @@ function figure(ornament: Ornament, duration: number, short: number): OrnamentNo
   }
 }
 
-/** Strokes as far as the note reaches; the last one may be shorter. */
-function repeated(length: number, distance: number, stroke: number): OrnamentNote[] {
+/** Of one note: enough for a minute. */
+const MOST_STROKES = 1024;
+
+/** Strokes as far as the note reaches; the last one may be shorter. On the longest notes they lie further apart. */
+function repeated(length: number, least: number, stroke: number): OrnamentNote[] {
+  const distance = Math.max(least, length / MOST_STROKES);
   const count = Math.ceil(length / distance - SAME_TIME);
   return Array.from({ length: count }, (_, index) => {
     const start = index * distance;

@@ -91,6 +91,10 @@ test.each([
   expect(notesOf(`K:C\n${music}|`)).toEqual(expected);
 });
 
+test("a trill of many days has as many notes as one of a minute", () => {
+  expect(notesOf("K:C\nTC99999999|")).toHaveLength(1024);
+});
+
 const velocities = (abc: string, options = {}) => notesOf(abc, options).map((note) => note.split(" v")[1]);
 
 test.each([
