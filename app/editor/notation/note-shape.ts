@@ -21,17 +21,13 @@ export interface NoteShape {
   dots: number;
 }
 
-/** Players let go of notes early, but hardly ever hold them too long. */
-const LEAST_HELD = 4 / 5;
-
-/** Lengths that no note has, as somebody has played them, look like the one that was meant, with a dot or without. */
+/** Lengths that no note has, as somebody has played them, look like the nearest one with a dot or without. */
 export function noteShape(duration: number): NoteShape {
   const exponent = durationExponent(duration);
   const share = duration * 2 ** exponent;
   for (let dots = 0; dots <= MOST_DOTS; dots++) {
     if (Math.abs(2 - 2 ** -dots - share) <= SAME_LENGTH) return { exponent, dots };
   }
-  const isAtLeast = (shape: number) => share >= shape * LEAST_HELD - SAME_LENGTH;
-  if (isAtLeast(2)) return { exponent: exponent - 1, dots: 0 };
-  return { exponent, dots: isAtLeast(1.5) ? 1 : 0 };
+  if (share >= 1.75) return { exponent: exponent - 1, dots: 0 };
+  return { exponent, dots: share < 1.25 ? 0 : 1 };
 }

@@ -161,7 +161,7 @@ const SHAPES = [
   .map((size) => Fraction.fromNumber(size));
 
 /** Parts of a quarter that are still read as rhythm. */
-const MOST_PARTS = 16;
+const MOST_PARTS = 64;
 
 /** False for what keeps to no beat, as somebody has played it. */
 export function isRhythm({ d }: Fraction): boolean {
