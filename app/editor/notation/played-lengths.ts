@@ -13,7 +13,7 @@ const SAME_LENGTH: Length = 1e-9;
 /** How far from its place somebody may play a note: just as far as to the next one. */
 export const MOMENT: Length = 1 / 95;
 /** From a place without near neighbours. */
-const FARTHEST: Length = 1 / 64;
+const FARTHEST: Length = 1 / 63;
 /** What is tied to another note and shorter than this belongs to that. */
 export const SHORTEST: Length = 1 / 64;
 /** Shorter notes without a place of their own lead into the next one. */
@@ -79,15 +79,16 @@ export function holdPlayedNotes(
     meantPlace(time, playing, factor),
   );
   const mayBeGrace = playing !== "free" && notes.length > 1;
+  const shortestPiece = playing === "exact" ? SHORTEST : LONGEST_GRACE;
   let end = barEnd;
   let next: NoteElement | undefined;
-  for (const { note, place, factor } of placed.reverse()) {
-    const look = end - place;
+  for (const { note, place, inTuplet, factor } of placed.reverse()) {
+    const look = (end - place) / factor;
     // Of what was held too long nothing is left to be seen.
     const isPassed = isTied(note)
-      ? look <= SAME_LENGTH
-      : mayBeGrace && !note.rest && !next?.rest && isGraceLike(place, look);
-    note.heldDuration = hidden.has(note) || isPassed ? 0 : look > SAME_LENGTH ? look / factor : note.duration;
+      ? look < shortestPiece - SAME_LENGTH
+      : mayBeGrace && !note.rest && !next?.rest && isGraceLike(inTuplet, look);
+    note.heldDuration = hidden.has(note) || isPassed ? 0 : look > SAME_LENGTH ? look : note.duration;
     if (note.heldDuration === 0) continue;
     end = Math.min(place, end);
     next = note;
@@ -100,6 +101,8 @@ interface Placed {
   note: NoteElement;
   /** Where it was meant to begin. */
   place: Length;
+  /** Counted from the start of its tuplet, in written lengths. */
+  inTuplet: Length;
   /** That of its tuplet. */
   factor: number;
 }
@@ -110,7 +113,7 @@ function placesIn(
   placeOf: (time: Length, factor?: number) => Length,
 ): { placed: Placed[]; end: Length } {
   const { timed, length } = timeElements(notes);
-  const none = { time: 0, place: 0, factor: 1 };
+  const none = { place: 0, factor: 1 };
   let tuplet = none;
   /** When the first pieces of the next note were heard, which nobody sees. */
   let begun: Length | undefined;
@@ -120,11 +123,12 @@ function placesIn(
     const time = (pitches.some(({ endTie }) => endTie) && begun) || heard;
     if (!hidden.has(note)) begun = undefined;
     else if (pitches.some(({ startTie, endTie }) => startTie && !endTie)) begun ??= heard;
-    if (note.startTriplet) tuplet = { time, place: placeOf(time), factor: note.tripletMultiplier ?? 1 };
+    if (note.startTriplet) tuplet = { place: placeOf(time), factor: note.tripletMultiplier ?? 1 };
     const { factor } = tuplet;
-    const place = tuplet.place + factor * placeOf((time - tuplet.place) / factor, factor);
+    const inTuplet = placeOf((time - tuplet.place) / factor, factor);
+    const place = tuplet.place + factor * inTuplet;
     if (note.endTriplet) tuplet = none;
-    return { note, place, factor };
+    return { note, place, inTuplet, factor };
   });
   return { placed, end: placeOf(length) };
 }
