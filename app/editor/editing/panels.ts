@@ -72,17 +72,23 @@ export function openHarmonize(): void {
 /** Measures of the loop that is proposed, as far as the music has them. */
 export const USUAL_LOOP = 4;
 
-/** Without a loop, the measures of the last one are proposed again. */
+/** The last of them in the music for which the dialog was opened last. */
+let usualEnd = USUAL_LOOP;
+
+/** Without a loop, the measures of the last one are proposed again, if somebody chose them. */
 export function openLoopModal(): void {
   const { active, start, end, count } = transport.measureLoop;
   const measures = getMeasureCount();
+  const [first, last = 0] = ["loop-start", "loop-end"].map((id) => Number(appElement(id, "input")?.value));
+  const isChosen = first !== 1 || last !== usualEnd;
+  usualEnd = Math.min(USUAL_LOOP, measures);
   if (active) {
     setInput("loop-start", start);
     setInput("loop-end", end);
     setInput("loop-count", count);
-  } else if (Number(appElement("loop-end", "input")?.value) > measures) {
+  } else if (!isChosen || last > measures) {
     setInput("loop-start", 1);
-    setInput("loop-end", Math.min(USUAL_LOOP, measures));
+    setInput("loop-end", usualEnd);
   }
   services.transport.renderLoopGrid();
   openModal("m-loop");

@@ -83,8 +83,11 @@ test("the loop that is proposed can be taken as it is: the tune's measures, late
   await page.locator("#m-loop").waitFor({ state: "hidden" });
   const passage = await page.evaluate(() => window.modules.sound.ABCLoop.snapshot());
   expect(passage).toMatchObject({ startBeat: 0, endBeat: 8 });
-
+  await page.getByTitle("Clear loop").click();
+  await page.evaluate(() => window.modules.editing.replaceText("X:1\nL:1/4\nK:C\nC4|D4|E4|\n", "edit"));
   await page.getByRole("button", { name: "Loop…" }).click();
+  expect(await page.getByLabel("Last measure").inputValue()).toBe("3");
+
   const first = page.getByLabel("First measure");
   await first.fill("2");
   await page.getByRole("button", { name: "Apply" }).click();
