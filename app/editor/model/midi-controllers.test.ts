@@ -24,11 +24,11 @@ test("volume and expression of all tracks of a channel make one level", () => {
   const { gmControls, diagnostics } = modelOf(
     track({ controlChanges: { 7: points([3, 0.5], [0, 1]), 64: points([Number.NaN, 1]) } }),
     track({ controlChanges: { 11: points([1, 0.5]) } }),
-    track({ channel: 1 }),
+    track({ channel: 1, pitchBends: Array(150_000).fill({ time: 1, value: 0.5 }) }),
   );
   expect(gmControls?.get(0)).toBe(gmControls?.get(1));
   expect(gmControls?.get(0)).toMatchObject({ level: points([0, 1], [1, 0.25], [3, 0.0625]), 64: [] });
-  expect(gmControls?.get(2)?.level).toEqual([]);
+  expect(gmControls?.get(2)).toMatchObject({ level: [], bend: { length: 150_000 } });
   expect(diagnostics.map(({ message }) => message)).toEqual([expect.stringMatching(/^MIDI audio: volume/)]);
 });
 

@@ -27,9 +27,9 @@ function controllerRecords({ tracks }: Pick<MidiSource, "tracks">): Map<number, 
 
 function collect(record: ChannelControls, { controlChanges = {}, pitchBends = [] }: MidiSourceTrack): void {
   for (const number of [7, 10, 11, 64] as const) {
-    record[number].push(...usable(controlChanges[number] ?? []));
+    record[number] = [...record[number], ...usable(controlChanges[number] ?? [])];
   }
-  record.bend.push(...usable(pitchBends));
+  record.bend = [...record.bend, ...usable(pitchBends)];
 }
 
 const usable = (points: readonly ControlPoint[]): ControlPoint[] =>

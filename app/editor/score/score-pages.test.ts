@@ -134,6 +134,12 @@ test.each<[string, (text: string, place: number) => string, number, Writer?]>([
   expect(prepareScorePages(buildABCModel(text)).index + 1).toBe(page);
 });
 
+test("a very long text can give way to another one", () => {
+  const [removed = "", text = ""] = ["a\n", "b\n"].map((line) => line.repeat(150_000));
+  const changes = [{ from: 0, to: removed.length, removed, text }];
+  expect(() => followChangedPlace({ changes, writer: "user" })).not.toThrow();
+});
+
 test("another document opens with its first page, whether or not its text is the same", () => {
   secondPage();
   const same = buildABCModel(longTune);

@@ -56,12 +56,13 @@ let changed: { readonly stretches: readonly Stretch[]; readonly isTyped: boolean
 
 export function followChangedPlace({ changes, writer }: SourceChange): void {
   if (changes.length === 0) return;
-  const stretches: Stretch[] = [];
   let shift = 0;
-  for (const { from, removed, text } of changes.map(narrowed).toReversed()) {
-    stretches.push(...changedLines(from + shift, removed, text));
+  const inOrder = changes.map(narrowed).toReversed();
+  const stretches = inOrder.flatMap(({ from, removed, text }) => {
+    const start = from + shift;
     shift += text.length - removed.length;
-  }
+    return changedLines(start, removed, text);
+  });
   changed = { stretches, isTyped: writer === "user" };
 }
 

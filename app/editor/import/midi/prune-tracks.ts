@@ -50,5 +50,5 @@ function moveControllers(track: MidiTrack, kept: readonly MidiTrack[]): void {
   for (const [number, changes] of Object.entries(track.controlChanges)) {
     heir.controlChanges[number] = [...(heir.controlChanges[number] ?? []), ...changes];
   }
-  heir.pitchBends.push(...track.pitchBends);
+  heir.pitchBends = [...heir.pitchBends, ...track.pitchBends];
 }

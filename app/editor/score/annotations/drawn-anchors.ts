@@ -66,7 +66,7 @@ export function followDrawnText({ changes }: SourceChange): void {
   const surface = drawnScore()?.surface;
   if (!surface) return;
   const since = changesSince.get(surface) ?? [];
-  since.push(...changes.map(narrowed));
+  for (const change of changes) since.push(narrowed(change));
   changesSince.set(surface, since);
 }
 
