@@ -352,6 +352,17 @@ test("play right after an edit shows the new text before it sounds", async () =>
   await page.getByRole("button", { name: "Stop", exact: true }).first().click();
   await page.locator("#playback-status", { hasText: "Stopped" }).waitFor();
   expect(await page.locator(".playback-current, .cm-playback-current").count()).toBe(0);
+
+  // The text follows a long line, and comes back from its end.
+  await page.evaluate(() => {
+    window.modules.library.loadDocument({ abc: `X:1\nL:1/4\nK:C\n${"CDEF|".repeat(60)}\nG4|` });
+    window.modules.editing.setPlaybackCursorSec(100);
+    window.modules.platform.runCommand("playFromCursor");
+  });
+  const left = () => page.locator(".cm-scroller").evaluate(({ scrollLeft }) => scrollLeft);
+  await expect.poll(left).toBeGreaterThan(1000);
+  await page.getByRole("button", { name: "Stop", exact: true }).first().click();
+  await expect.poll(left).toBe(0);
 });
 
 test("on paper stands the score alone", async () => {

@@ -53,6 +53,22 @@ export const revealFollowABC = measured(
     const { info, left, top } = frame;
     if (Math.abs(left - info.left) > SMALLEST_SCROLL || Math.abs(top - info.top) > SMALLEST_SCROLL) {
       editor.scrollTo(left, top);
+      sideways = { from: isWhereFollowed(info.left) ? sideways.from : info.left, to: left };
     }
   },
 );
+
+/** Where the ABC pane stood before it followed a long line, and how far it went. */
+let sideways = { from: 0, to: 0 };
+
+const isWhereFollowed = (left: number) => Math.abs(left - sideways.to) < 1;
+
+/** Beside the end of a long line the other lines look empty. Whoever has scrolled there since stays there. */
+export function scrollABCBack(): void {
+  const { editor } = documentState;
+  const info = editor?.scrollInfo();
+  if (info && isWhereFollowed(info.left) && sideways.from !== sideways.to) {
+    editor?.scrollTo(sideways.from, info.top);
+  }
+  sideways = { from: 0, to: 0 };
+}

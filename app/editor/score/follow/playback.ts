@@ -5,7 +5,7 @@ import { followState } from "../../state/follow";
 import { transport } from "../../state/transport";
 import { startPaintLoop } from "../playback/paint-gate";
 import { setFollowStatus } from "./controls";
-import { hidePlaybackCursor } from "./cursor";
+import { hidePlaybackCursor, scrollABCBack } from "./cursor";
 import { buildPlaybackMap } from "./model";
 import { clearCurrentMarkers, paintFollowAt } from "./paint";
 
@@ -37,6 +37,7 @@ export function stopFollowing(): void {
   followState.lastIndex = -2;
   followState.lastActive = undefined;
   if (transport.isPlaying) return;
+  scrollABCBack();
   setFollowStatus(followState.playbackSyncEnabled ? "Stopped" : "Sync off");
   efficiencyText(appElement("k-note"), "—");
 }
