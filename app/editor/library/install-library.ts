@@ -50,9 +50,9 @@ export function installLibrary(): void {
   events.scoreIndex.on({ name: "history", run: followDrawing });
   events.sourceChanged.on({ name: "recovery", run: followText });
   events.projectDirty.on({ name: "recovery", run: followEdit });
-  hearOtherTabs((id) => void renderLibrary(id));
   void openRecovery();
   installUndo();
   // What is typed while the library opens can be undone, too.
   recordProjectHistory();
+  hearOtherTabs((id) => void renderLibrary(id));
 }

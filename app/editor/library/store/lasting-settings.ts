@@ -33,22 +33,25 @@ async function repeat(key: string, setting: RepeatedSetting): Promise<void> {
   database.transaction(STORE, "readwrite", { durability: "strict" }).objectStore(STORE).put(setting, key);
 }
 
-/** Once, before anybody reads these settings. Ends after five seconds at most, and never fails. */
-export async function bringBackSettings(keys: readonly string[]): Promise<void> {
+/**
+ * Once, before anybody reads these settings. `timeOf` tells when a text was written; 0 when the text doesn't say. Ends
+ * after five seconds at most, and never fails.
+ */
+export async function bringBackSettings(
+  keys: readonly string[],
+  timeOf: (text: string) => number,
+): Promise<void> {
   const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_READING_MS));
   const repeated = await Promise.race([readRepeated(keys).catch(() => undefined), tooLate]);
   const lost = keys.flatMap((key, place) => {
     const setting = repeated?.[place];
-    return setting && !written.has(key) && isNewer(setting, readSetting(key)) ? { key, ...setting } : [];
+    const present = readSetting(key);
+    const isLost = setting && setting.text !== present && setting.savedAt > timeOf(present ?? "");
+    return isLost && !written.has(key) ? { key, ...setting } : [];
   });
   // Two long texts may not fit beside an old one.
   for (const { key } of lost) writeSetting(key, undefined);
   for (const { key, text } of lost) if (text !== undefined) writeSetting(key, text);
-}
-
-function isNewer({ savedAt, text }: RepeatedSetting, present: string | undefined): boolean {
-  const [, time = 0] = /^\{"savedAt":(\d+)/.exec(present ?? "") ?? [];
-  return text !== present && savedAt > Number(time);
 }
 
 async function readRepeated(keys: readonly string[]): Promise<(RepeatedSetting | undefined)[]> {

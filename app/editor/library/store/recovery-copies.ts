@@ -40,6 +40,13 @@ export function settle({ place, text }: Pick<RecoveryCopy, "place" | "text">): v
 export const storedCopies = (): RecoveryCopy[] =>
   PLACES.flatMap((place) => readCopy(place) ?? []).sort((one, other) => other.savedAt - one.savedAt);
 
+/** As it is stored. The time stands first: it is found without reading the rest, which may be long. */
+export const copyText = (project: unknown, libraryId: number | null): string =>
+  JSON.stringify({ savedAt: Date.now(), libraryId, project });
+
+/** Milliseconds; 0 for what is no copy. */
+export const timeOfCopy = (text: string): number => Number(/^\{"savedAt":(\d+)/.exec(text)?.[1] ?? 0);
+
 function readCopy(place: Place): RecoveryCopy | undefined {
   const text = readSetting(place);
   if (text === undefined) return undefined;
@@ -72,7 +79,7 @@ export function writeCopy(place: Place, text: string): boolean {
 /** For a settled copy that the user has opened. Written anew, it isn't what another tab was told to give up. */
 export function takeOver({ place, project }: RecoveryCopy): void {
   if (!isSettled(place)) return;
-  const text = JSON.stringify({ savedAt: Date.now(), libraryId: null, project });
+  const text = copyText(project, null);
   if (writeLastingSetting(place, text)) settle({ place, text });
   holdPlace(place);
 }

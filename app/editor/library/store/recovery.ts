@@ -10,6 +10,7 @@ import { isHeldElsewhere } from "./held-places";
 import { bringBackSettings } from "./lasting-settings";
 import { dbGet } from "./records";
 import {
+  copyText,
   forgetSettledCopies,
   freePlace,
   isSettled,
@@ -18,6 +19,7 @@ import {
   settle,
   storedCopies,
   takeOver,
+  timeOfCopy,
   writeCopy,
 } from "./recovery-copies";
 
@@ -53,7 +55,7 @@ let copied: unknown;
 
 /** Once, as early as the page can. */
 export async function openRecovery(): Promise<void> {
-  former = bringBackSettings([...PLACES, LAST_PROJECT]);
+  former = bringBackSettings([...PLACES, LAST_PROJECT], timeOfCopy);
   await former;
   isRead = true;
   if (isDue) saveRecovery();
@@ -110,8 +112,7 @@ function recoveryText(): string | undefined {
   const { abc, originalMidi, originalAsset } = project;
   const files = (originalMidi?.length ?? 0) + (originalAsset?.data.length ?? 0);
   if (abc.length + files > LONGEST) return undefined;
-  const libraryId = documentState.currentTuneId ?? null;
-  const text = JSON.stringify({ savedAt: Date.now(), libraryId, project });
+  const text = copyText(project, documentState.currentTuneId ?? null);
   return text.length > LONGEST ? undefined : text;
 }
 
