@@ -1,16 +1,14 @@
 /** Writes a stretch of a voice afresh from the notes that it shall play. */
 
 import { Refusal } from "../../languages/refusal";
-import type { Fraction } from "../fraction";
 import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
-import { piecesInBar } from "../writer/beat-pieces";
-import { isInTuplet, isNoteShape, lengthOf, writtenLengths } from "../writer/score/lengths";
 import { durationToABC } from "../writer/values";
+import { type Piece, piecesOf, spansBetween } from "./pieces";
 import { editedWrittenPitch, SignsInForce } from "./signs";
-import { EDIT_EPSILON, isSame, noteFinder, type Span } from "./timeline";
+import { EDIT_EPSILON, isSame, noteFinder, slotAt } from "./timeline";
 import { usualVolume, volumeField } from "./volume";
 import type { NoteMarks } from "./written-music";
 
@@ -46,6 +44,8 @@ export function renderEditedInterval(
   const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
   signs.enter(slot);
   let text = "";
+  const isPlayed =
+    slotAt(baseline.tracks[slot.track]?.slots ?? [], slot.beat)?.element?.heldDuration !== undefined;
   let bar = slot.beat - (slot.inBar ?? 0);
   const inside = bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
   for (const span of spansBetween([slot.beat, ...inside, slot.endBeat])) {
@@ -57,9 +57,10 @@ export function renderEditedInterval(
     const cuts = [...soundingIn(span), ...fields, ...marks.filter(({ text: mark }) => mark)].flatMap(
       placesOf,
     );
-    for (const piece of piecesOf(span, cuts, bar, baseline)) {
-      const { beat, length } = piece;
-      if (beat > span.beat && !isInTuplet(beat - bar)) text += " ";
+    const meter = meterAt(metersOf(baseline), span.beat);
+    for (const piece of piecesOf(span, cuts, { beat: bar, meter, isPlayed, soundingIn })) {
+      const { beat, length, isAttached } = piece;
+      if (beat > span.beat && !isAttached) text += " ";
       for (const field of fields) if (isSame(field.beat, beat)) text += field.text;
       const own = marks.find((mark) => isSame(mark.beat, beat));
       const written = { ...piece, ...own, length: length.div(unit) };
@@ -72,59 +73,22 @@ export function renderEditedInterval(
 
 const placesOf = ({ beat, endBeat = beat }: { beat: number; endBeat?: number }) => [beat, endBeat];
 
-const spansBetween = (places: readonly number[]): Span[] =>
-  places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
-
-// ---------------------------------------------------------------- lengths
-
-interface Piece extends Span {
-  /** Opens a tuplet in front of it. */
-  tuplet: string;
-  /** As it is written; in a tuplet that isn't as long as it sounds. */
-  length: Fraction;
-}
-
-/** The span in pieces that notes have a shape for, cut at `cuts`. */
-function piecesOf(span: Span, cuts: readonly number[], bar: number, model: MusicModel): Piece[] {
-  const pieces = cutSpan(span, cuts).flatMap((piece) => printable(piece, bar, model));
-  const lengths = writtenLengths(
-    pieces.map((piece) => ({ beat: piece.beat - bar, endBeat: piece.endBeat - bar })),
-  );
-  return pieces.flatMap((piece, index) => {
-    const { tuplet = "", parts = [] } = lengths[index] ?? {};
-    const whole = parts.reduce((sum, part) => sum + Number(part), 0);
-    let endBeat = piece.beat;
-    return parts.map((length, part) => {
-      const beat = endBeat;
-      endBeat += ((piece.endBeat - piece.beat) * Number(length)) / whole;
-      return { beat, endBeat, length, tuplet: part === 0 ? tuplet : "" };
-    });
-  });
-}
-
-function cutSpan(span: Span, places: readonly number[]): Span[] {
-  const inside = places.filter(
-    (beat) => beat > span.beat + EDIT_EPSILON && beat < span.endBeat - EDIT_EPSILON,
-  );
-  const cuts = [span.beat, ...inside.sort((one, other) => one - other), span.endBeat];
-  return spansBetween(cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0)));
-}
-
-/** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
-function printable(span: Span, bar: number, model: MusicModel): Span[] {
-  const isPlain = ![span.beat, span.endBeat].some((beat) => isInTuplet(beat - bar));
-  if (isPlain && isNoteShape(lengthOf(span))) return [span];
-  return piecesInBar(span, bar, meterAt(metersOf(model), span.beat));
-}
-
 function renderPiece(
   slot: Stretch,
   sounding: readonly ModelNote[],
-  { beat: at, endBeat: off, tuplet, text: marks = "", staccato = ".", length }: Piece & Partial<NoteMarks>,
+  {
+    beat: at,
+    endBeat: off,
+    tuplet,
+    text: marks = "",
+    staccato = ".",
+    length,
+    isBreath,
+  }: Piece & Partial<NoteMarks>,
   signs: SignsInForce,
   usual: number | undefined,
 ): string {
-  if (sounding.length === 0) return `${tuplet}${marks}z${durationToABC(length)}`;
+  if (sounding.length === 0) return `${tuplet}${marks}${isBreath ? "x" : "z"}${durationToABC(length)}`;
   for (const [index, { midi }] of sounding.entries()) {
     if (index > 0 && isSame(midi, sounding[index - 1]?.midi ?? 0)) {
       throw new Refusal(

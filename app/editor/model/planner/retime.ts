@@ -1,5 +1,6 @@
 /** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
 import { Refusal } from "../../languages/refusal";
+import { isUnseen } from "../../notation/played-lengths";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
@@ -151,7 +152,13 @@ function affectedSlots(
   const isLinked = (index: number) => {
     const before = slots[index - 1];
     if (before?.start === undefined) return false;
-    return isInTuplet(slots[index]?.inBar ?? 0) || /[<>]/.test(editableSlotParts(source.abc, before).suffix);
+    const { element } = slots[index] ?? {};
+    const isBreath = element?.rest !== undefined && isUnseen(element);
+    return (
+      isBreath ||
+      isInTuplet(slots[index]?.inBar ?? 0) ||
+      /[<>]/.test(editableSlotParts(source.abc, before).suffix)
+    );
   };
   const affected = new Set<number>();
   const open = changed.flatMap((note) => slotsUnder(slots, note));

@@ -1,0 +1,100 @@
+/** Cuts a stretch of a bar into notes and rests that can be written: tuplets, and the breaths of played music. */
+import type { Fraction } from "../fraction";
+import type { MeterEntry, ModelNote } from "../model-types";
+import type { Beats } from "../units";
+import { piecesInBar } from "../writer/beat-pieces";
+import { meantSpans } from "../writer/breaths";
+import { MOMENT } from "../writer/moments";
+import { isInTuplet, isNoteShape, lengthOf, writtenLengths } from "../writer/score/lengths";
+import { EDIT_EPSILON, isSame, type Span } from "./timeline";
+
+export interface Piece extends Span {
+  /** Opens a tuplet in front of it. */
+  tuplet: string;
+  /** As it is written; in a tuplet that isn't as long as it sounds. */
+  length: Fraction;
+  /** Silence behind a played note, which nobody sees. */
+  isBreath: boolean;
+  /** No blank stands in front of it. */
+  isAttached: boolean;
+}
+
+interface Bar {
+  beat: Beats;
+  meter: MeterEntry;
+  /** Somebody has played its lengths. */
+  isPlayed: boolean;
+  soundingIn: (span: Span) => ModelNote[];
+}
+
+export function piecesOf(span: Span, cuts: readonly Beats[], bar: Bar): Piece[] {
+  const spans = cutSpan(span, cuts);
+  const heard: readonly Heard[] = bar.isPlayed ? withBreaths(spans, bar) : spans;
+  const timed = heard.flatMap((piece) => (piece.breath ? [piece] : printable(piece, bar)));
+  const inBar = timed.map((piece) => ({
+    ...piece,
+    beat: piece.beat - bar.beat,
+    endBeat: piece.endBeat - bar.beat,
+  }));
+  const pieces: Piece[] = [];
+  let leftInTuplet = 0;
+  for (const [index, written] of writtenLengths(inBar, bar.isPlayed ? "exact" : undefined).entries()) {
+    const { tuplet, parts, breath } = written;
+    const lengths = breath.n > 0 ? [...parts, breath] : parts;
+    const { beat: start, endBeat: end } = timed[index] ?? span;
+    const stretch = lengths.reduce((sum, length) => sum + Number(length), 0) / (end - start);
+    if (tuplet) leftInTuplet = Number(/\d+$/.exec(tuplet)?.[0]);
+    let beat = start;
+    for (const [part, length] of lengths.entries()) {
+      const opening = part === 0 ? tuplet : "";
+      const isBreath = part === parts.length;
+      const isAttached = isBreath || (leftInTuplet > 0 && !opening);
+      const endBeat = beat + Number(length) / stretch;
+      pieces.push({ beat, endBeat, tuplet: opening, length, isBreath, isAttached });
+      beat = endBeat;
+      leftInTuplet--;
+    }
+  }
+  return pieces;
+}
+
+export const spansBetween = (places: readonly Beats[]): Span[] =>
+  places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));
+
+function cutSpan(span: Span, places: readonly Beats[]): Span[] {
+  const inside = places.filter(
+    (beat) => beat > span.beat + EDIT_EPSILON && beat < span.endBeat - EDIT_EPSILON,
+  );
+  const cuts = [span.beat, ...inside.sort((one, other) => one - other), span.endBeat];
+  return spansBetween(cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0)));
+}
+
+/** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
+function printable(span: Span, bar: Bar): Heard[] {
+  const isPlain = ![span.beat, span.endBeat].some((beat) => isInTuplet(beat - bar.beat));
+  return isPlain && isNoteShape(lengthOf(span)) ? [span] : piecesInBar(span, bar.beat, bar.meter);
+}
+
+interface Heard extends Span {
+  /** Silence at its end that nobody sees. */
+  breath?: Beats;
+}
+
+/** Gives silence to the note in front as far as a copyist would write that longer. */
+function withBreaths(spans: readonly Span[], { soundingIn }: Bar): Heard[] {
+  const timed: Heard[] = [];
+  for (const span of spans) {
+    const before = timed.at(-1);
+    const [first, ...others] = before && soundingIn(span).length === 0 ? soundingIn(before) : [];
+    const [meant] = first ? meantSpans([[first, ...others]], span.endBeat, "exact") : [];
+    const end = meant && span.endBeat - meant.endBeat > MOMENT ? meant.endBeat : span.endBeat;
+    if (before && meant && end > span.beat + EDIT_EPSILON) {
+      before.breath = end - span.beat;
+      before.endBeat = end;
+      if (end < span.endBeat) timed.push({ beat: end, endBeat: span.endBeat });
+    } else {
+      timed.push({ ...span });
+    }
+  }
+  return timed;
+}
