@@ -120,6 +120,20 @@ test.each([
   expect(questions).toEqual([`Delete voice ${names} and its notes?`]);
 });
 
+test("whoever looks at another tune comes back to the same voice", async () => {
+  const page = await openTune("X:1\nT:Duet\nK:C\nV:1\nc|\nV:2\nC|\n\nX:2\nT:Air\nK:C\nc|");
+  await page.click("#view-pr-btn");
+  const voice = page.locator("#pr-voice-select");
+  await voice.selectOption("1");
+  for (const [tune, edited] of [
+    ["1", "0"],
+    ["0", "1"],
+  ] as const) {
+    await page.locator("#tune-selector").selectOption(tune);
+    await expect.poll(() => voice.inputValue()).toBe(edited);
+  }
+});
+
 test("words are edited line by line, and a change keeps the way to the next field", async () => {
   const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
   await page.click("#lyrics-btn");

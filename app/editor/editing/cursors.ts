@@ -21,13 +21,16 @@ interface Chosen {
   readonly atCursor: readonly Musician[];
 }
 
+const NOBODY: Chosen = { edited: [], atCursor: [] };
+
 /** In the tunes of the book that are out of sight. */
 const left = new WeakMap<Players, Chosen>();
 let shownTune: number | undefined;
 
 /**
  * From now on they are those of this music, which is the one that plays and that the grids show. The cursors go along with
- * their voices. While it isn't known, the numbers stay as they are.
+ * their voices; in another tune they go where they were there, or to its first voice. While the music isn't known, the
+ * numbers stay as they are.
  */
 export function numberTracks(music: MusicModel | undefined): Players {
   const next = music ? musiciansOf(music) : players;
@@ -39,7 +42,7 @@ export function numberTracks(music: MusicModel | undefined): Players {
     atCursor: musiciansUnder(tracker.tkCursorTrack, lost.atCursor),
   };
   if (isOtherTune) left.set(players, present);
-  const { edited, atCursor } = (isOtherTune && left.get(next)) || present;
+  const { edited, atCursor } = isOtherTune ? (left.get(next) ?? NOBODY) : present;
   players = next;
   pianoRoll.prSelectedTrack = trackOf(edited);
   tracker.tkCursorTrack = trackOf(atCursor);

@@ -1,7 +1,6 @@
 /** Puts pieces of notation into the text. */
 import { musicStart, tuneSource } from "../model/tune-source";
 import { documentState } from "../state/document";
-import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { Velmora } from "../state/velmora";
 import { documentText } from "./open-music";
@@ -13,11 +12,12 @@ export function insABC(text: string): void {
   editor?.focus();
 }
 
-/** Brings the text of the shown tune into sight. All cursors go where its music begins: there one goes on writing. */
+/**
+ * Brings the text of the shown tune into sight. All cursors go where its music begins: there one goes on writing. In which
+ * voice the grids do so is known with its music.
+ */
 export function goToShownTune(): void {
-  pianoRoll.prSelectedTrack = 0;
   tracker.tkCursorRow = 0;
-  tracker.tkCursorTrack = 0;
   tracker.tkDefaultPitchByTrack.clear();
   const { editor } = documentState;
   if (!editor) return;

@@ -3,6 +3,8 @@ import { goToShownTune, renderCurrentView } from "../../editing";
 import type { LoadOptions } from "../../platform";
 import { annotations } from "../../state/annotations";
 import { documentState, type ProjectDocument } from "../../state/document";
+import { pianoRoll } from "../../state/piano-roll";
+import { tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import { forgetHistory, recordProjectHistory } from "../history/history";
 import { storageRevisions } from "../store/records";
@@ -28,6 +30,8 @@ export function loadDocument(input: ProjectDocument, id?: number, options: LoadO
 /** Nothing that was chosen or scrolled to in the former document means anything in this one. */
 function showFromTop(): void {
   goToShownTune();
+  pianoRoll.prSelectedTrack = 0;
+  tracker.tkCursorTrack = 0;
   documentState.editor?.clearUndo();
   documentState.ctxLibTargetId = undefined;
   annotations.selectedAnnoId = undefined;
