@@ -382,8 +382,8 @@ export interface VoiceSettings {
 
 /** What notes that are too short to be seen leave to the next one that is. */
 export interface UnseenNotes {
-  /** Steps of the notes that have begun a moment early: the next one isn't tied to anything that is drawn. */
-  readonly early: readonly number[];
+  /** Have begun a moment early: the next note isn't tied to anything that is drawn. */
+  readonly early: readonly PitchRecord[];
   /** Played as grace notes. */
   readonly graces: readonly GraceRecord[];
   /** What stands at them. */

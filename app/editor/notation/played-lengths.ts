@@ -65,8 +65,8 @@ export const isSeen = (note: NoteElement): boolean =>
   !isUnseen(note) && !/^(invisible|invisible-multimeasure|spacer)$/.test(note.rest?.type ?? "");
 
 /** Is a note that looks so long, and is meant for `place`, a grace note of the next one? */
-export const isGraceLike = (place: Length, look: Length): boolean =>
-  look <= SAME_LENGTH || (look < LONGEST_GRACE && !isPlace(place));
+export const isGraceLike = (place: Length, look: Length, playing: Playing): boolean =>
+  look <= SAME_LENGTH || (look < LONGEST_GRACE - SAME_LENGTH && (playing === "played" || !isPlace(place)));
 
 /** Gives the notes of a bar their `heldDuration`. What a tempo mark cuts in two without white space stays one note. */
 export function holdPlayedNotes(
@@ -85,9 +85,9 @@ export function holdPlayedNotes(
   for (const { note, place, inTuplet, factor } of placed.reverse()) {
     const look = (end - place) / factor;
     // Of what was held too long nothing is left to be seen.
-    const isPassed = isTied(note)
+    const isPassed = isHeld(note)
       ? look < shortestPiece - SAME_LENGTH
-      : mayBeGrace && !note.rest && !next?.rest && isGraceLike(inTuplet, look);
+      : mayBeGrace && !note.rest && !next?.rest && !isTied(note) && isGraceLike(inTuplet, look, playing);
     note.heldDuration = hidden.has(note) || isPassed ? 0 : look > SAME_LENGTH ? look : note.duration;
     if (note.heldDuration === 0) continue;
     end = Math.min(place, end);
@@ -96,6 +96,9 @@ export function holdPlayedNotes(
 }
 
 const isTied = ({ pitches = [] }: NoteElement) => pitches.some(({ startTie, endTie }) => startTie || endTie);
+
+/** Did all of it begin in front? */
+const isHeld = ({ pitches }: NoteElement) => pitches?.every(({ endTie }) => endTie) ?? false;
 
 interface Placed {
   note: NoteElement;
@@ -138,9 +141,7 @@ function placesIn(
 /** Breaths, what is too short to be a note or rest, and of those that are `cut` all but the first piece. */
 function hiddenIn(notes: readonly NoteElement[], cut: ReadonlySet<NoteElement>): ReadonlySet<NoteElement> {
   const isPiece = (note: NoteElement | undefined, before: NoteElement | undefined) =>
-    note !== undefined &&
-    cut.has(note) &&
-    (note.pitches ? note.pitches.every(({ endTie }) => endTie) : before?.rest !== undefined);
+    note !== undefined && cut.has(note) && (note.rest ? before?.rest !== undefined : isHeld(note));
   return new Set(
     notes.filter((note, index) => {
       const [before, next] = [notes[index - 1], notes[index + 1]];

@@ -5,12 +5,20 @@ export const NONE_UNSEEN: UnseenNotes = { early: [], graces: [] };
 
 export function addUnseen(unseen: UnseenNotes, note: NoteElement): UnseenNotes {
   const { pitches = [], duration, chord, decoration, lyric } = note;
-  const early = pitches.flatMap(({ pitch, startTie, endTie }) => (startTie && !endTie ? pitch : []));
+  const begun = pitches.filter(({ startTie, endTie }) => startTie && !endTie);
+  // Over a bar line a grace note has two pieces.
+  const ended = unseen.early.filter(({ pitch }) =>
+    pitches.some((piece) => piece.pitch === pitch && piece.endTie && !piece.startTie),
+  );
   const isTied = pitches.some(({ startTie, endTie }) => startTie || endTie);
-  const graces = isTied ? [] : pitches.map((pitch) => ({ ...pitch, duration, acciaccatura: true }));
+  const graces = (isTied ? ended : pitches).map(({ startTie: _, ...pitch }) => ({
+    ...pitch,
+    duration,
+    acciaccatura: true,
+  }));
   return {
     ...unseen,
-    early: [...unseen.early, ...early],
+    early: [...unseen.early.filter((note) => !ended.includes(note)), ...begun],
     graces: [...unseen.graces, ...graces],
     ...((chord || decoration || lyric) && { marks: withMarksInFront(unseen, note) }),
   };

@@ -30,7 +30,10 @@ export function meantSpans(
     const beat = Math.min(next, meantBeat(chord[0].beat, playing));
     const heard = Math.max(...chord.map(({ endBeat }) => endBeat));
     const isGrace =
-      playing !== "free" && chords[index + 1] && next - heard <= MOMENT && isGraceNote(beat, next - beat);
+      playing !== "free" &&
+      chords[index + 1] &&
+      next - heard <= MOMENT &&
+      isGraceNote(beat, next - beat, playing);
     const hit = endOfHit?.(beat) ?? 0;
     const endBeat = hit > heard - MOMENT ? Math.min(next, hit) : writtenEnd(beat, heard, next);
     spans.push(isGrace ? { beat: next, endBeat: next } : { beat, endBeat });

@@ -40,4 +40,5 @@ export function playingOf(notes: readonly { beat: Beats }[]): Playing {
 }
 
 /** Is what begins on a beat, and looks so long, a grace note of what follows? */
-export const isGraceNote = (beat: Beats, length: Beats): boolean => isGraceLike(beat / 4, length / 4);
+export const isGraceNote = (beat: Beats, length: Beats, playing: Playing): boolean =>
+  isGraceLike(beat / 4, length / 4, playing);

@@ -16,7 +16,8 @@ export function addSlursAndTies(
 ): void {
   const pointless = slursOfOneNote(heads);
   for (const [pitch, head] of heads) {
-    if (pitch.endTie && !build.carry.unseen.early.includes(pitch.pitch)) endTie(build, pitch.pitch, head);
+    const isEarly = build.carry.unseen.early.some((early) => early.pitch === pitch.pitch);
+    if (pitch.endTie && !isEarly) endTie(build, pitch.pitch, head);
     for (const label of pitch.endSlur ?? []) if (!pointless.has(label)) endSlur(build, label, head);
     if (!pitch.endSlur?.length && !isGrace)
       for (const slur of build.carry.slurs.values()) slur.addInternalNote(head);

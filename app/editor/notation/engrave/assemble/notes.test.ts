@@ -156,3 +156,12 @@ test("played notes are drawn once, where they were meant, with their signs and w
   expect(seen.at(-1)?.extra.map(({ c }) => c)).toContain("noteheads.quarter");
   expect(voice.otherchildren.filter((mark) => mark !== "bar")).toHaveLength(1);
 });
+
+test("a grace note that sounds over the bar line stands behind it, with its sign", () => {
+  const { voice } = engrave("M:4/4\nV:1 rhythm=played\nC39/5x/10^D/10-|D/20E159/20|");
+  const seen = notesOf(voice).filter(({ invisible }) => !invisible);
+  expect(seen.map(({ extra }) => extra.flatMap(({ c }) => c ?? []))).toEqual([
+    [],
+    expect.arrayContaining(["accidentals.sharp", "noteheads.quarter"]),
+  ]);
+});
