@@ -143,8 +143,8 @@ function readEvent(walk: Walk, event: StreamEvent): void {
       walk.transpose = event.transpose;
       break;
     case "key":
-      endBar(walk.accidentals);
       walk.accidentals.key = signatureOf(event.accidentals);
+      walk.accidentals.bar = new Map();
       walk.bar++;
       break;
     case "meter":

@@ -25,6 +25,7 @@ export function createBarGraces(build: VoiceBuild, bar: BarElement): ScoreElemen
   const rest = { type: "spacer" } as const;
   const source: NoteElement = { el_type: "note", duration: 0, rest, gracenotes, startChar, endChar };
   const element = new ScoreElement(source, 0, 0, "rest", build.tune.tuneNumber);
+  if (build.hint) element.setHint();
   addGraceNotes(build, element, source, undefined, 0);
   return element;
 }

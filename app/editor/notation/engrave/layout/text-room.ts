@@ -1,6 +1,6 @@
 /**
- * Keeps the syllables of a voice apart, its chord symbols and its dynamics. They may reach over the notes and bar lines beside
- * them, but not into each other nor over the ends of the staff.
+ * Keeps the syllables of a voice apart, its chord symbols and its dynamics. They may reach over the notes and bar
+ * lines beside them, but not into each other nor over the ends of the staff.
  */
 
 import type { RelativeElement, ScoreElement } from "../elements/element";
