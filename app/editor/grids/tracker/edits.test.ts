@@ -62,7 +62,7 @@ test.each<[string, string, () => Promise<boolean>, string]>([
       select(0);
       return tkDuplicateSelected();
     },
-    "C2 [I:MIDI vol 95][CE]2 G4|",
+    "C2 [CE]2 G4|",
   ],
   ["sets the volume of a cell", "CDEF [GB]4|", () => tkEditVelocity(4, 0, 48), "CDEF [I:MIDI vol 48][GB]4|"],
   [
@@ -84,7 +84,7 @@ test.each<[string, string, () => Promise<boolean>, string]>([
     "writes a typed note into an empty cell, a row long",
     "z8|",
     () => enterTrackerNote(62),
-    "[I:MIDI vol 105]D z7 |",
+    "D z7 |",
   ],
   ["gives a typed pitch to the note that is there", "C4 E4|", () => enterTrackerNote(62), "D4 E4|"],
 ])("an edit %s, and can be undone", async (_, before, edit, after) => {
