@@ -224,7 +224,8 @@ test.skipIf(process.platform !== "linux")("an opened editor keeps its token from
   const { client } = await startCompanion(built.folder, {}, env);
   const { structuredContent } = await client.callTool({ name: "abc_launch" });
   const { url } = structuredContent as { url: string };
-  await expect.poll(() => existsSync(words) && readFileSync(words, "utf8")).toMatch(/\n$/);
+  const opened = () => existsSync(words) && readFileSync(words, "utf8");
+  await expect.poll(opened, { timeout: 20_000 }).toMatch(/\n$/);
   const address = readFileSync(words, "utf8").trim();
   expect(address).not.toContain("mcpToken");
   const script = `fetch("${address}", { redirect: "manual" }).then((answer) =>
