@@ -18,7 +18,7 @@ import { chooseTempo } from "./tempo";
 import { writeNative } from "./write-native";
 
 const ROUNDING = 1e-7;
-/** In grid units: written out, more of them would be longer than any text, as the longest note takes 48 and three characters. */
+/** In grid units. The longest note takes 48 of them and at least three characters, so no text has room for more. */
 const LONGEST_MUSIC = 16 * LONGEST_TEXT;
 
 export interface Conversion {

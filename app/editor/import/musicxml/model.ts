@@ -99,7 +99,7 @@ function assemble(root: XmlNode): ScoreModel {
   };
 }
 
-/** As many quarter notes as the most measures of common time have. Few characters can ask for more than memory holds. */
+/** The most measures of common time. One note can ask for more than memory holds. */
 const LONGEST: Beats = 4 * MOST_MEASURES;
 
 /** Each measure is as long as its longest part. */
