@@ -44,7 +44,7 @@ export interface Rewritten {
 }
 
 /** In the order of the text. */
-export function rewrittenStretches(changes: readonly TextChange[]): Rewritten[] {
+function rewrittenStretches(changes: readonly TextChange[]): Rewritten[] {
   let growth = 0;
   return changes.toReversed().map(({ from, to, text }) => {
     const newStart = from + growth;
