@@ -134,6 +134,18 @@ test("whoever looks at another tune comes back to the same voice", async () => {
   }
 });
 
+test("a voice keeps its level when the whole text goes and comes back", async () => {
+  const abc = "X:1\nK:C\nV:1\nc|\nV:2\nC|";
+  const page = await openTune(abc);
+  await page.evaluate(() => window.modules.editing.setVoiceVol(1, 15));
+  await page.locator(".cm-content").first().focus();
+  await page.keyboard.press("ControlOrMeta+a");
+  await page.keyboard.press("Delete");
+  await page.keyboard.insertText(abc);
+  const levels = () => page.evaluate(() => window.modules.library.projectSnapshot().voiceStates);
+  await expect.poll(levels).toMatchObject({ 1: { vol: 15 } });
+});
+
 test("words are edited line by line, and a change keeps the way to the next field", async () => {
   const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
   await page.click("#lyrics-btn");

@@ -36,7 +36,11 @@ export function installEditing(): void {
   events.tunesNumbered.on({ name: "tempo", run: followTempos });
   events.tunesNumbered.on({
     name: "musicians",
-    run: ({ numberOf }) => followTuneMusicians(numberOf, documentText() === ""),
+    run({ numberOf, changes }) {
+      // Whoever empties the text may paste it again.
+      const isPasted = changes.every(({ removed }) => removed === "");
+      followTuneMusicians(numberOf, isPasted || documentText() === "");
+    },
   });
   appElement("m-harmonize")?.addEventListener("close", forgetHarmonyKey);
   defineCommands({

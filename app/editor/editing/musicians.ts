@@ -111,11 +111,13 @@ function meet(music: MusicModel, { named, written }: TuneEnsemble): WrittenVoice
   return { title, tracks, keys, players, gone };
 }
 
-/** `isEmptied` says that the whole text has gone: whoever cuts it may paste it again. */
-export function followTuneMusicians(numberOf: NewTuneNumber, isEmptied: boolean): void {
-  if (isEmptied) return;
-  const moved = [...ensemble].map(([tune, musicians]) => [numberOf(tune), musicians] as const);
-  ensemble = new Map(moved.flatMap(([tune, musicians]) => (tune === undefined ? [] : [[tune, musicians]])));
+/** Tunes have got other numbers. With `keepsGone` one that has none may be about to come back. */
+export function followTuneMusicians(numberOf: NewTuneNumber, keepsGone: boolean): void {
+  const numbered = [...ensemble].flatMap(([tune, musicians]) => {
+    const number = numberOf(tune) ?? (keepsGone ? tune : undefined);
+    return number === undefined ? [] : [[number, musicians] as const];
+  });
+  ensemble = new Map(numbered);
 }
 
 /**
