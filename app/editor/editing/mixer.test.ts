@@ -100,7 +100,7 @@ test("the cursors go back to a voice that had no name for a moment, and to none 
   expect(cursorsAfter(SOPRANO, ALTO, BASS)).toEqual([2, 2]);
 });
 
-test("each tune of a book has its own voices, except for those that somebody gave the same name", () => {
+test("each tune of a book has its own voices, but those with the same name are one", () => {
   const show = (tune: number) => {
     Velmora.tuneIndex = tune;
     return settings().map(([level]) => level);
@@ -110,6 +110,7 @@ test("each tune of a book has its own voices, except for those that somebody gav
     'V:1 name="Alto"\nC|\nV:2 name="Bass"\nC|\nV:T\nC|',
     "C|",
     'V:1 name="Bass"\nC|\nV:2\nC|\nV:T\nC|',
+    "D|",
   ];
   replaceText(tunes.map((music, tune) => `X:${tune}\nK:C\n${music}\n`).join("\n"), "edit");
   show(0);
@@ -124,6 +125,10 @@ test("each tune of a book has its own voices, except for those that somebody gav
   expect(cursors()).toEqual([1, 2]);
   expect(show(2)).toEqual([20, 40, 30]);
   expect(cursors()).toEqual([1, 0]);
+  // Two melodies alone.
+  show(1);
+  setVoiceVol(0, 50);
+  expect(show(3)).toEqual([50]);
 });
 
 test("a melody keeps its level when it gets a name beside a new voice", () => {

@@ -29,11 +29,15 @@ export const unnamedVoice = (voiceId: string) => `Voice ${voiceId}`;
 
 type NamedVoice = Pick<Track, "voiceId" | "name">;
 
-/** For voices of two tunes: somebody has given them the same name. A number is none, since each tune has a first voice. */
-export function isNamesake(one: NamedVoice, other: NamedVoice): boolean {
-  if ([one, other].every(({ voiceId, name }) => name !== unnamedVoice(voiceId)))
-    return one.name === other.name;
-  return one.voiceId === other.voiceId && !/^\d+$/.test(one.voiceId);
+/**
+ * For voices of two tunes: somebody has given them the same name. Each tune has a first voice, so a number is a name only
+ * between tunes for the same voices.
+ */
+export function isNamesake(one: NamedVoice, other: NamedVoice, hasSameVoices: boolean): boolean {
+  const named = [one, other].filter(({ voiceId, name }) => name !== unnamedVoice(voiceId));
+  if (named.length === 2) return one.name === other.name;
+  const isNumber = /^\d+$/.test(one.voiceId);
+  return one.voiceId === other.voiceId && (!isNumber || (hasSameVoices && named.length === 0));
 }
 
 /**
