@@ -106,7 +106,10 @@ export function versePatch(abc: string, cursor: number): TextPatch {
     const feed = abc.indexOf("\n", place);
     return feed < 0 ? abc.length : feed;
   };
-  const lines = [...musicLines(abc, model).values()].flat().sort((one, other) => one.end - other.end);
+  const lines = [...musicLines(abc, model).values()]
+    .flat()
+    .filter(({ slots }) => slots.length > 0)
+    .sort((one, other) => one.end - other.end);
   const here = lineEnd(cursor);
   const line = lines.findLast(({ start }) => start <= here) ?? lines[0];
   if (!line) throw new Refusal("Add notes before adding aligned lyrics");

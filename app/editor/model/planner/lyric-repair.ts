@@ -23,21 +23,22 @@ export function repairEditedLyrics(
   const homes = homesOf(desired, after.notes);
   const patches: TextPatch[] = [];
   for (const [index, line] of wordLines(after).entries()) {
-    const { field, verse, slots } = line;
-    const sung = (linesBefore[index]?.slots ?? []).filter(
-      ({ element }) => element?.lyric?.[linesBefore[index]?.verse ?? 0]?.syllable,
-    );
-    const keys = new Set(slots.map(slotKey));
-    const hasLeft = sung.some((slot) => homes.get(slotKey(slot))?.every((home) => !keys.has(home)));
-    const isRight = ({ element }: Slot, wanted: Verses | undefined) =>
-      !wanted || sameWord(element?.lyric?.[verse], wanted.get(verse));
-    if (!hasLeft && slots.every((slot) => isRight(slot, expected.get(slotKey(slot))))) continue;
-    const text = rewrittenLine(candidate, line, expected, before ? sung.length : undefined);
+    const sung = sungSlots(linesBefore[index]);
+    const own = new Set(line.slots.map(slotKey));
+    const isLeft = (slot: Slot) => homes.get(slotKey(slot))?.every((home) => !own.has(home));
+    if (!sung?.some(isLeft) && line.slots.every((slot) => singsRightly(slot, line.verse, expected))) continue;
+    const text = rewrittenLine(candidate, line, expected, sung?.length);
     // Words that go on in the next line are out of reach.
     if (text === undefined) return edited;
-    patches.push({ start: field.start, end: field.end, text });
+    patches.push({ start: line.field.start, end: line.field.end, text });
   }
   return patchText(edited, patches);
+}
+
+/** New notes may sing what they find. */
+function singsRightly(slot: Slot, verse: number, expected: ReadonlyMap<string, Verses>): boolean {
+  const verses = expected.get(slotKey(slot));
+  return !verses || sameWord(slot.element?.lyric?.[verse], verses.get(verse));
 }
 
 /** A line of words or symbols, and the notes that it is written for. */
@@ -62,6 +63,10 @@ function wordLines(model: MusicModel): WordLine[] {
     });
 }
 
+/** Those that have a word in the line. */
+const sungSlots = (line: WordLine | undefined) =>
+  line?.slots.filter(({ element }) => element?.lyric?.[line.verse]?.syllable);
+
 /** Where the notes of a slot begin now. */
 function homesOf(desired: readonly ModelNote[], played: readonly ModelNote[]): Map<string, string[]> {
   const homes = new Map<string, string[]>();
@@ -73,7 +78,7 @@ function homesOf(desired: readonly ModelNote[], played: readonly ModelNote[]): M
   return homes;
 }
 
-/** Nothing where the words can't be written one by one. Those behind the first `sung` ones wait for new notes. */
+/** Nothing where the words can't be written one by one. Those behind the first `sung` ones wait for new notes, if it is given. */
 function rewrittenLine(
   candidate: string,
   { field: { tag, start, end }, verse, slots }: WordLine,
@@ -99,7 +104,8 @@ function rewrittenLine(
     if (!isHeld) words.push(own ?? taken ?? "*");
     isHeld = !isHeld && divider === "_";
   }
-  return `${tag}: ${[...words, ...waiting].join(" ")}${comment < 0 ? "" : ` ${written.slice(comment)}`}`;
+  const kept = comment < 0 ? "" : written.slice(comment);
+  return [`${tag}:`, ...words, ...waiting, kept].join(" ").trimEnd();
 }
 
 /** With the sign that joins it to the next one. */

@@ -4,10 +4,10 @@ import type { MusicModel, Slot } from "../model-types";
 import { sourceNoteTokens } from "../note-tokens";
 import { slotKey } from "./words";
 
-/** The slots of a voice that one line of words counts. */
+/** The notes of a voice that one line of words counts; none where all is silent. */
 export interface MusicLine {
   start: number;
-  /** Where its last note begins. */
+  /** Where its last note or rest begins. */
   end: number;
   slots: Slot[];
 }
@@ -19,13 +19,12 @@ export function musicLines(candidate: string, { tracks }: MusicModel): Map<strin
     if (voices.has(voiceId)) continue;
     const lines = new Map<number, MusicLine>();
     for (const slot of new Map(slots.map((entry) => [slotKey(entry), entry])).values()) {
-      if (slot.rest) continue;
       const [token] = sourceNoteTokens(candidate, slot.start ?? 0, slot.end ?? 0);
       if (!token) continue;
       const start = lineStart(candidate, token.start);
       const line = lines.get(start) ?? { start, end: token.start, slots: [] };
       line.end = Math.max(line.end, token.start);
-      line.slots.push(slot);
+      if (!slot.rest) line.slots.push(slot);
       lines.set(start, line);
     }
     voices.set(
