@@ -8,7 +8,10 @@ import { continues, type MusicLine, musicLines } from "./music-lines";
 import { type EditedText, patchText } from "./repair";
 import { editedLyricSignature, expectedWords, sameWord, slotKey, type Verses } from "./words";
 
-/** Does nothing where words can't be told apart: the final comparison decides. `before` is the model of the text before. */
+/**
+ * Does nothing where words can't be told apart: the final comparison decides. Told by `before` what was sung, it keeps the
+ * words that have no note yet.
+ */
 export function repairEditedLyrics(
   edited: EditedText,
   desired: readonly ModelNote[],
@@ -78,7 +81,10 @@ function homesOf(desired: readonly ModelNote[], played: readonly ModelNote[]): M
   return homes;
 }
 
-/** Nothing where the words can't be written one by one. Those behind the first `sung` ones wait for new notes, if it is given. */
+/**
+ * Nothing where the words can't be written one by one. Those behind the first `sung` ones wait for new notes; without that
+ * number none do.
+ */
 function rewrittenLine(
   candidate: string,
   { field: { tag, start, end }, verse, slots }: WordLine,

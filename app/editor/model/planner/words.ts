@@ -33,8 +33,8 @@ export function sameWord(one: LyricEntry | undefined, other: LyricEntry | undefi
 }
 
 /**
- * The words that each written note must carry, so that every syllable stays with the notes that sang it. A new note isn't
- * told of and may take up words that have no note yet. None where two notes of a chord disagree.
+ * The words that each written note must carry, so that every syllable stays with the notes that sang it. New notes are
+ * missing: they may take up words that have no note yet. No answer where two notes of a chord disagree.
  */
 export function expectedWords(
   desired: readonly ModelNote[],

@@ -51,7 +51,7 @@ function takeSteps(dynamics: Dynamics, steps: number): StreamEvent | undefined {
   return beatEvent(dynamics);
 }
 
-/** Takes in the marks of the voice's element at `index`, which begins at `time`. Its line ends in front of `lineEnd`. */
+/** Takes in the marks of the voice's element at `index`, which begins at `time`; its line ends at `lineEnd`. */
 export function readDynamics(
   dynamics: Dynamics,
   voice: Voice,
