@@ -98,7 +98,7 @@ export function holdPlayedNotes(
 const isTied = ({ pitches = [] }: NoteElement) => pitches.some(({ startTie, endTie }) => startTie || endTie);
 
 /** Did all of it begin in front? */
-const isHeld = ({ pitches }: NoteElement) => pitches?.every(({ endTie }) => endTie) ?? false;
+export const isHeld = ({ pitches }: NoteElement) => pitches?.every(({ endTie }) => endTie) ?? false;
 
 interface Placed {
   note: NoteElement;

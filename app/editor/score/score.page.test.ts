@@ -288,6 +288,26 @@ test("each tune of a book is found in the text and in its drawing", async () => 
   expect(await shownAt(9)).toEqual({ text: "", drawn: [], status: "End / gap" });
 });
 
+test("a note inside of which the tempo changes is marked as long as it sounds", async () => {
+  const page = await openTune("X:1\nL:1/4\nQ:1/4=60\nK:C\nV:1 rhythm=exact\nc-[Q:1/4=50]c-[Q:1/4=40]c d|\n");
+  const marked = await page.evaluate(() => {
+    const { editing, score } = window.modules;
+    score.prepareFollowForPlayback(editing.selectedModel());
+    return [0.5, 1.5, 3, 4].map((seconds) => {
+      score.paintFollowAt(seconds);
+      return [...document.querySelectorAll("#paper .ravix-note")].map((note) =>
+        note.matches(".playback-current"),
+      );
+    });
+  });
+  expect(marked).toEqual([
+    [true, false],
+    [true, false],
+    [true, false],
+    [false, true],
+  ]);
+});
+
 test("the text of a chosen tune comes into sight", async () => {
   const page = await openTune(`${longTune(200)}\nX:2\nT:Second\nK:C\nCDEF|\n`);
   const title = page.locator(".cm-line", { hasText: "T:Second" });

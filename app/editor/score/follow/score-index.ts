@@ -1,6 +1,7 @@
 /** Finds the drawing of each written note and rest, so that the follow cursor needn't search for it. */
 import { measured } from "../../measured";
 import type { DrawnElement } from "../../notation/drawn-tune";
+import { isHeld } from "../../notation/played-lengths";
 import type { ParsedTune } from "../../notation/tune-record";
 import { events, isSvgElement, isViewVisible } from "../../platform";
 import { type DrawnNote, followState } from "../../state/follow";
@@ -21,30 +22,35 @@ export const rebuildFollowScoreIndex = measured("score", "rebuildFollowScoreInde
 
 function drawnNotesOf(tune: ParsedTune): [rangeKey: string, note: DrawnNote][] {
   const entries: [string, DrawnNote][] = [];
+  const unseen: typeof entries = [];
   const findStaff = staffFinder();
   for (const [system, { line, voices }] of (tune.engraver?.staffgroups ?? []).entries()) {
     for (const { staff = {}, children } of voices) {
       if (staff.isTabStaff) continue;
+      let before: DrawnNote | undefined;
       for (const child of children) {
         const { abcelem, hint } = child;
         if (hint || abcelem.el_type !== "note" || abcelem.startChar === undefined) continue;
+        const rangeKey = `${abcelem.startChar}:${abcelem.endChar}`;
         const nodes = drawnGroups(child);
         const [first] = nodes;
-        if (!first) continue;
+        if (!first) {
+          // While it sounds, the note that it belongs to is marked.
+          if (before && isHeld(abcelem)) unseen.push([rangeKey, before]);
+          continue;
+        }
         const { topLine = 0, bottomLine = 0 } = staff;
-        entries.push([
-          `${abcelem.startChar}:${abcelem.endChar}`,
-          {
-            nodes,
-            staff: { topLine, bottomLine },
-            staffNode: findStaff(first, staff),
-            system: line ?? system,
-          },
-        ]);
+        before = {
+          nodes,
+          staff: { topLine, bottomLine },
+          staffNode: findStaff(first, staff),
+          system: line ?? system,
+        };
+        entries.push([rangeKey, before]);
       }
     }
   }
-  return entries;
+  return [...unseen, ...entries];
 }
 
 function drawnGroups({ elemset = [] }: DrawnElement): SVGElement[] {
