@@ -4,7 +4,7 @@ import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { fieldPatch, type SourceField, sourceFields, tuneAt } from "../model/tune-source";
-import { appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
+import { appActiveElement, appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
 import { Velmora } from "../state/velmora";
@@ -53,7 +53,10 @@ export function renderLyricsEditor(): void {
     if (!line || !input) continue;
     efficiencyText(row.querySelector("span"), tr("{0}: voice {1}", line.tag, line.voice));
     const words = wordsOf(line);
-    if (input.value !== words) input.value = words;
+    // What somebody is typing stays, unless its line has changed.
+    const isTyped = input === appActiveElement() && input.defaultValue === words;
+    if (!isTyped) input.value = words;
+    input.defaultValue = words;
   }
 }
 

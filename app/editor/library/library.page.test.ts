@@ -78,6 +78,8 @@ test("what is typed after New goes into the new tune, and words are saved that s
   await page.getByLabel("Lyrics 1").click();
   await page.keyboard.press("End");
   await page.keyboard.type(" two");
+  // As it happens whenever the score is drawn.
+  await page.evaluate(() => window.modules.editing.syncLyricsFromABC());
   await page.keyboard.press("Control+s");
   await log(page, "Saved and committed");
   await page.keyboard.type(" three");
