@@ -61,6 +61,9 @@ test("a file waits in the gate until it may be saved, and is saved under the sho
   await gate.save();
   expect([saved, gate.status().remainingMs]).toEqual([[], WAIT]);
   now = WAIT;
+  typed = "My reel";
+  expect(service.takeExport().name).toBe("My reel.abc");
+  typed = "";
   await gate.save();
   expect(saved).toEqual(["Reel.abc"]);
   expect(service.inspectExport()).toMatchObject({ saved: true, cancelled: false, bytes: 3 });

@@ -4,7 +4,7 @@
  * The gate is what stands open from the first report until the file is saved or given up. A job belongs to one
  * gate for life, and acts only while that gate is the open one.
  */
-import { safeFilename } from "../model/text";
+import { safeFilename, typedFilename } from "../model/text";
 import { type ExportJob, errorMessage, log, Refusal, services } from "../platform";
 import { Velmora } from "../state/velmora";
 
@@ -84,6 +84,8 @@ export interface Surroundings {
 
 interface Gate {
   readonly name: string;
+  /** The exporter's name for the file; until there is one, that of the gate. */
+  proposed: string;
   readonly view: GateView;
   readonly started: number;
   readonly history: ExportHistory[number][];
@@ -118,6 +120,7 @@ export function createExportService({ openView, isBlocked, saveFile, now, wait }
     }
     const opened: Gate = {
       name,
+      proposed: name,
       view: openView(name, {
         status: () => statusOf(opened),
         save: () => save(opened),
@@ -224,7 +227,8 @@ export function createExportService({ openView, isBlocked, saveFile, now, wait }
   function handOver(file: Blob, name: string, job: ExportJob): Promise<boolean> | false {
     const own = gates.get(job);
     if (!own || own !== gate || own.file) return false;
-    own.view.proposeName(safeFilename(name));
+    own.proposed = safeFilename(name);
+    own.view.proposeName(own.proposed);
     own.file = file;
     own.error = undefined;
     own.history.push({ stage: "ready", bytes: file.size, ms: now() - own.started });
@@ -245,7 +249,7 @@ export function createExportService({ openView, isBlocked, saveFile, now, wait }
     if (own !== gate || !file || !statusOf(own).canSave) return;
     own.isSaving = true;
     own.view.refresh();
-    const name = safeFilename(own.view.name() || own.name);
+    const name = typedFilename(own.view.name() || own.name, own.proposed);
     try {
       const outcome = waitForOutcome?.(name);
       const isSaved = (await saveFile(file, name)) && (await outcome) !== "cancelled";
@@ -293,7 +297,8 @@ export function createExportService({ openView, isBlocked, saveFile, now, wait }
       gate.view.tickReview();
       gate.view.refresh();
     }
-    return { blob: file, name: safeFilename(gate.view.name() || "export") };
+    const typed = gate.view.name();
+    return { blob: file, name: typed ? typedFilename(typed, gate.proposed) : "export" };
   }
 
   function inspectExport() {

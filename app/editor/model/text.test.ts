@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { checkedNumber } from "./checks";
-import { safeFilename } from "./text";
+import { safeFilename, typedFilename } from "./text";
 
 test.each([
   ["My: Tune?. ", undefined, "My_ Tune_"],
@@ -8,8 +8,22 @@ test.each([
   [null, ".abc", "score.abc"],
   [`${"x".repeat(200)}.abc`, undefined, `${"x".repeat(116)}.abc`],
   [`${"x".repeat(107)}🎻🎻`, "-lesson.html", `${"x".repeat(107)}-lesson.html`],
+  ["歌".repeat(90), ".velmora.json", `${"歌".repeat(75)}.velmora.json`],
+  [`${"歌".repeat(90)}.abc`, undefined, `${"歌".repeat(78)}.abc`],
+  [`${"x".repeat(115)}e\u0301`, ".abc", `${"x".repeat(115)}.abc`],
 ])("%j with %j becomes %j", (text, ending, name) => {
   expect(safeFilename(text, ending)).toBe(name);
+});
+
+test.each([
+  ["Reel", "Reel.abc"],
+  ["Reel.", "Reel.abc"],
+  ["Reel.txt", "Reel.txt"],
+  ["REEL.ABC", "REEL.ABC"],
+  ["Sonata No.5", "Sonata No.5.abc"],
+  ["J.S.Bach", "J.S.Bach.abc"],
+])("who types %j as the name of an ABC file gets %j", (typed, name) => {
+  expect(typedFilename(typed, "score.abc")).toBe(name);
 });
 
 test.each([
