@@ -65,6 +65,14 @@ test("a project, the library and an imported file leave the page whole and come 
   await menu.waitFor();
   await other.keyboard.press("Escape");
   expect([await menu.isVisible(), await otherPanel.isVisible()]).toEqual([false, true]);
+
+  // The menu takes the keyboard, and the project gets it back with its new name.
+  for (const key of ["Shift+F10", "ArrowDown", "Enter"]) await other.keyboard.press(key);
+  await other.locator("#rename-input:focus").fill("Zum Abschied");
+  await other.keyboard.press("Enter");
+  await expect.poll(() => otherPanel.locator(".lib-item:focus").textContent()).toContain("Zum Abschied");
+  for (const key of ["Shift+F10", "End", "Enter"]) await other.keyboard.press(key);
+  await expect.poll(() => other.locator("#lib-search:focus").count()).toBe(1);
 });
 
 test("what is typed after New goes into the new tune, and words are saved that stand in their field only", async () => {

@@ -1,4 +1,4 @@
-/** The toolbar's dropdown menus, each right behind its button. One is open at a time. */
+/** The toolbar's dropdown menus, each right behind its button, one open at a time; and the keys of every menu. */
 import { events } from "./events";
 import { appElement, appListen, appQueryAll } from "./live-documents";
 import { eventElement } from "./nodes";
@@ -25,4 +25,30 @@ export function installMenus(): void {
 
 function closeByOutsideClick(event: Event): void {
   if (!eventElement(event)?.closest(".dd-wrap")) closeAllDropdowns();
+}
+
+/** With the focus on an entry, or still on the button that has opened the menu. */
+export function useMenuKeys(event: KeyboardEvent, menu: HTMLElement, close: () => void): void {
+  const items = [
+    ...menu.querySelectorAll<HTMLElement>("[role='menuitem']:not(:disabled, [aria-disabled='true'])"),
+  ];
+  const place = items.findIndex((item) => item.matches(":focus"));
+  const item = items[place];
+  const move = (to: number) => items.at(to % items.length)?.focus();
+  // A button answers to these by itself.
+  const press = item && item.localName !== "button" ? () => item.click() : undefined;
+  const actions: Readonly<Record<string, (() => void) | undefined>> = {
+    ArrowDown: () => move(place + 1),
+    ArrowUp: () => move(Math.max(0, place) - 1),
+    Home: () => move(0),
+    End: () => move(-1),
+    Escape: close,
+    Enter: press,
+    " ": press,
+  };
+  const action = actions[event.key];
+  if (!action) return;
+  event.preventDefault();
+  event.stopPropagation();
+  action();
 }

@@ -8,6 +8,7 @@ import {
   type EnglishText,
   el,
   errorMessage,
+  isFocusable,
   Refusal,
   tr,
 } from "../../platform";
@@ -24,8 +25,14 @@ import { type ListedProject, readProjects } from "./listed-projects";
 /** By title, as they were read last. */
 let projects: readonly ListedProject[] = [];
 
-/** The rows on screen, by what they say. */
-let rows: ReadonlyMap<string, HTMLElement> = new Map();
+/** On screen. It stays the same while its project changes, and with it the keyboard's place. */
+interface Row {
+  readonly element: HTMLElement;
+  show(project: ListedProject): void;
+}
+
+/** By project. */
+let rows: ReadonlyMap<number, Row> = new Map();
 
 export async function toggleLibrary(): Promise<void> {
   panels.libraryVisible = !panels.libraryVisible;
@@ -55,27 +62,29 @@ export async function renderLibrary(changed?: number): Promise<void> {
 /** Shows the projects with a title that holds the search text. */
 export function filterLibrary(): void {
   const search = appElement("lib-search", "input")?.value.toLowerCase() ?? "";
-  const shown = new Map<string, HTMLElement>();
+  const shown = new Map<number, Row>();
   for (const project of projects) {
     if (!project.titles.includes(search)) continue;
-    const says = JSON.stringify(project);
-    const row = rows.get(says) ?? rowOf(project);
-    row.classList.toggle("active", project.id === documentState.currentTuneId);
-    shown.set(says, row);
+    const row = rows.get(project.id) ?? rowOf(project.id);
+    row.show(project);
+    row.element.classList.toggle("active", project.id === documentState.currentTuneId);
+    shown.set(project.id, row);
   }
   rows = shown;
   const reason: EnglishText = search ? "No matching project" : "Library is empty";
-  showRows(rows.size > 0 ? [...rows.values()] : [el("div", { class: "lib-empty" }, reason)]);
+  const elements = Array.from(rows.values(), ({ element }) => element);
+  showRows(elements.length > 0 ? elements : [el("div", { class: "lib-empty" }, reason)]);
 }
 
 /**
- * Touches only the rows that are others now: the list stays where it is under the pointer. When the keyboard's place has
- * gone, it is at the open project.
+ * Touches only the rows that are others now: the list stays where it is under the pointer. The keyboard's place goes to the
+ * project that takes that of a deleted one.
  */
 function showRows(shown: readonly HTMLElement[]): void {
   const list = appElement("lib-list");
   if (!list) return;
-  const hadFocus = list.contains(appActiveElement());
+  const focused = appActiveElement();
+  const place = [...list.children].findIndex((row) => row.contains(focused));
   const staying = new Set<Element>(shown);
   for (const row of [...list.children]) if (!staying.has(row)) row.remove();
   let next = list.firstElementChild;
@@ -83,9 +92,10 @@ function showRows(shown: readonly HTMLElement[]): void {
     if (row === next) next = row.nextElementSibling;
     else list.insertBefore(row, next);
   }
-  if (hadFocus && !list.contains(appActiveElement())) {
-    list.querySelector<HTMLElement>(".lib-item.active")?.focus({ preventScroll: true });
-  }
+  if (place < 0 || list.contains(appActiveElement())) return;
+  const heir = list.contains(focused) ? focused : shown[Math.min(place, shown.length - 1)];
+  const isProject = isFocusable(heir) && rows.size > 0;
+  (isProject ? heir : appElement("lib-search"))?.focus({ preventScroll: true });
 }
 
 function libCtx(event: MouseEvent, id: number): void {
@@ -93,19 +103,16 @@ function libCtx(event: MouseEvent, id: number): void {
   openContextMenu("ctx-lib", event);
 }
 
-function rowOf({ id, title, key, annotations }: ListedProject): HTMLElement {
-  const name = title || "Untitled";
+function rowOf(id: number): Row {
   const row = el("div", { class: "lib-item", role: "button", tabindex: 0 });
-  const remove = el("button", { type: "button", class: "lib-item-del", "aria-label": `Delete ${name}` }, "×");
+  const remove = el("button", { type: "button", class: "lib-item-del" }, "×");
+  const title = el("div", { class: "lib-item-title", "data-user-text": "" });
+  const details = el("div", { class: "lib-item-meta" });
+  row.append(remove, title, details);
   remove.addEventListener("click", (event) => {
     event.stopPropagation();
-    void deleteFromRow(id, row);
+    void deleteTuneFromLib(id);
   });
-  row.append(
-    remove,
-    el("div", { class: "lib-item-title", "data-user-text": "" }, name),
-    el("div", { class: "lib-item-meta" }, `${key} · ${annotations} annotation(s)`),
-  );
   row.addEventListener("click", () => void openTuneFromLib(id));
   row.addEventListener("keydown", (event) => {
     if (event.key !== "Enter" || event.target !== row) return;
@@ -113,17 +120,19 @@ function rowOf({ id, title, key, annotations }: ListedProject): HTMLElement {
     void openTuneFromLib(id);
   });
   row.addEventListener("contextmenu", (event) => libCtx(event, id));
-  return row;
-}
-
-/** The keyboard's place goes to the project that takes the deleted one's. */
-async function deleteFromRow(id: number, row: HTMLElement): Promise<void> {
-  const list = row.parentElement;
-  const place = [...(list?.children ?? [])].indexOf(row);
-  await deleteTuneFromLib(id);
-  if (row.isConnected) return;
-  const left = list?.querySelectorAll<HTMLElement>(".lib-item");
-  (left?.[Math.min(place, left.length - 1)] ?? appElement("lib-search"))?.focus({ preventScroll: true });
+  let shown = "";
+  return {
+    element: row,
+    show(project) {
+      const says = JSON.stringify(project);
+      if (says === shown) return;
+      shown = says;
+      const name = project.title || "Untitled";
+      remove.ariaLabel = `Delete ${name}`;
+      title.textContent = name;
+      details.textContent = `${project.key} · ${project.annotations} annotation(s)`;
+    },
+  };
 }
 
 export async function openTuneFromLib(id: number): Promise<void> {

@@ -1,5 +1,5 @@
 /** The import and export menus: they can be used from the keyboard and always fit into the window. */
-import { appElement, closeAllDropdowns, events } from "../../platform";
+import { appElement, closeAllDropdowns, events, useMenuKeys } from "../../platform";
 
 const MENUS = ["dd-import", "dd-export"] as const;
 
@@ -46,32 +46,12 @@ function prepareItems(menu: HTMLElement): void {
   }
 }
 
-/** With the focus on an entry, or still on the button that has opened the menu. */
 function useKeys(event: KeyboardEvent, menu: HTMLElement): void {
   if (!menu.classList.contains("active")) return;
-  const items = [...menu.querySelectorAll<HTMLElement>(".dd-item:not(:disabled, [aria-disabled='true'])")];
-  const place = items.findIndex((item) => item.matches(":focus"));
-  const item = items[place];
-  const move = (to: number) => items.at(to % items.length)?.focus();
-  // A button answers to these by itself.
-  const press = item && item.localName !== "button" ? () => item.click() : undefined;
-  const actions: Readonly<Record<string, (() => void) | undefined>> = {
-    ArrowDown: () => move(place + 1),
-    ArrowUp: () => move(Math.max(0, place) - 1),
-    Home: () => move(0),
-    End: () => move(-1),
-    Escape() {
-      closeAllDropdowns();
-      menu.parentElement?.querySelector("button")?.focus();
-    },
-    Enter: press,
-    " ": press,
-  };
-  const action = actions[event.key];
-  if (!action) return;
-  event.preventDefault();
-  event.stopPropagation();
-  action();
+  useMenuKeys(event, menu, () => {
+    closeAllDropdowns();
+    menu.parentElement?.querySelector("button")?.focus();
+  });
 }
 
 export function installFlatMenus(): void {
