@@ -38,7 +38,14 @@ export function dialog(id: string, title: string, onCancel: () => void): DialogF
     "aria-labelledby": headingId,
   });
   box.append(head, content, actions);
-  const overlay = el("div", { id, class: "m15-overlay", translate: "no", "data-no-translate": "true" });
+  // A click beside the controls gives the focus to the overlay itself, so that it goes on hearing the keys.
+  const overlay = el("div", {
+    id,
+    class: "m15-overlay",
+    tabindex: -1,
+    translate: "no",
+    "data-no-translate": "true",
+  });
   wearTheme(overlay);
   overlay.append(box);
 
@@ -49,7 +56,7 @@ export function dialog(id: string, title: string, onCancel: () => void): DialogF
     if (event.key === "Escape") {
       event.preventDefault();
       onCancel();
-    } else if (event.key === "Tab") keepFocus(event, box);
+    } else if (event.key === "Tab") keepFocus(event, overlay);
   });
 
   document.documentElement.append(overlay);
@@ -82,10 +89,11 @@ function wearTheme(overlay: HTMLElement): void {
 
 const STOPS = "button:enabled, input:enabled, select:enabled, textarea:enabled, a[href]";
 
-function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
-  const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.checkVisibility());
+function keepFocus(event: KeyboardEvent, overlay: HTMLElement): void {
+  const stops = [...overlay.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.checkVisibility());
   const [leaving, next] = event.shiftKey ? [stops.at(0), stops.at(-1)] : [stops.at(-1), stops.at(0)];
-  if (!next || document.activeElement !== leaving) return;
+  const focused = document.activeElement;
+  if (!next || (focused !== leaving && focused !== overlay)) return;
   event.preventDefault();
   next.focus();
 }

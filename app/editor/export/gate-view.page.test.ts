@@ -47,6 +47,7 @@ test("the dialog keeps the focus, and Escape gives the export up", async () => {
     visited.push(await focused());
   }
   expect(visited).toEqual(["m15-export-name", "m15-promotion", "m15-export-cancel", "×"]);
+  await page.locator("#m15-export-stage").click();
   await page.keyboard.press("Escape");
   expect(await page.evaluate(() => window.modules.exporting.ABCMaintenance.inspectExport())).toMatchObject({
     cancelled: true,
