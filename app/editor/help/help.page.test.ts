@@ -15,6 +15,7 @@ test("the help follows the language, holds each entry once, and fits a small win
     before: () => localStorage.setItem("velmora-ui-language", "fr"),
   });
   await page.getByRole("button", { name: "Aide", exact: true }).click();
+  expect(await page.evaluate(() => document.activeElement?.getAttribute("href"))).toBe("#h-toolbar");
   const shown = () =>
     page.evaluate(() => {
       const texts = (selector: string) =>

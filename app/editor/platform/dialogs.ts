@@ -94,7 +94,9 @@ function hide(dialog: HTMLElement): void {
 
 /** The first control that can take the focus gets it: a disabled or hidden one can't. */
 function focusInside(dialog: HTMLElement): void {
-  for (const control of dialog.querySelectorAll<HTMLElement>('input, select, button, [tabindex="0"]')) {
+  for (const control of dialog.querySelectorAll<HTMLElement>(
+    'a[href], input, select, button, [tabindex="0"]',
+  )) {
     control.focus({ preventScroll: true });
     if (dialog.ownerDocument.activeElement === control) return;
   }

@@ -61,13 +61,16 @@ test("a bank that can't be used is told, and the old one stays", async () => {
   await page.locator("#r7-loop-play").waitFor();
   await page.locator("#app-brand").click();
   await page.getByRole("button", { name: "Sound settings" }).click();
+  expect(await page.evaluate(() => document.activeElement?.id)).toBe("gm-volume");
   const details = page.getByText("128 programs GM · 8 kits · 520 samples");
   await details.waitFor();
   await page
     .locator("#gm-bank-file")
     .setInputFiles({ name: "my.sf2", mimeType: "", buffer: Buffer.from("RIFF") });
   await page.locator("#console", { hasText: "Bank error" }).waitFor({ state: "attached" });
-  await page.getByRole("button", { name: "Built-in bank", disabled: false }).waitFor();
+  const builtIn = page.getByRole("button", { name: "Built-in bank", disabled: false });
+  await builtIn.press("Enter");
+  await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe("gm-bank-default");
   expect(await details.isVisible()).toBe(true);
 
   await page.locator("#gm-reverb").fill("40");

@@ -1,6 +1,7 @@
 /** The dialog for the sound bank and the master sound. It opens from the interface settings. */
 import {
   addDialog,
+  appActiveElement,
   appElement,
   appQuery,
   appQueryAll,
@@ -10,6 +11,7 @@ import {
   efficiencyText,
   el,
   errorMessage,
+  isFocusable,
   logDetails,
   openModal,
   textOf,
@@ -51,8 +53,9 @@ function openSoundSettings(): void {
   closeAllDropdowns();
   toggleInterfaceZoom(false);
   showLevels();
-  openModal(DIALOG);
+  // While the bank loads, its buttons can't take the focus.
   void changeBank(() => ABCGM.ready());
+  openModal(DIALOG);
 }
 
 const LEVELS = ["volume", "reverb", "chorus"] as const;
@@ -69,6 +72,7 @@ function showLevels(): void {
 
 /** Shows that a bank is loading, and then how that ended. */
 async function changeBank(change: () => Promise<unknown>): Promise<boolean> {
+  const pressed = appActiveElement();
   try {
     const changing = change();
     refresh();
@@ -78,6 +82,8 @@ async function changeBank(change: () => Promise<unknown>): Promise<boolean> {
     return false;
   } finally {
     refresh();
+    // A button that can't be used meanwhile loses the focus.
+    if (appActiveElement() === dialog?.load.ownerDocument.body && isFocusable(pressed)) pressed.focus();
   }
 }
 
