@@ -109,3 +109,4 @@ export {
   tkDeleteVoice,
   tkOnProgramChange,
 } from "./voice-commands";
+export { shownVoiceName } from "./voice-names";

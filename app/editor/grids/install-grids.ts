@@ -1,6 +1,7 @@
 /** Hands the piano roll and the tracker to the page: their drawing, operations, commands and listeners. */
 import { defineCommands, defineView, events, type Services } from "../platform";
 import {
+  drawPianoRollLegend,
   prOnVoiceSelectChange,
   prResetZoom,
   prToggleAutoScroll,
@@ -42,4 +43,5 @@ function installPianoRoll(): void {
   events.tunesNumbered.on({ name: "pianoRoll", run: followPlacedTune });
   events.cursor.on({ name: "pianoRoll", run: showTransportCursor });
   events.stopped.on({ name: "pianoRoll", run: showTransportCursor });
+  document.addEventListener("velmora-language-change", () => drawPianoRollLegend());
 }

@@ -58,6 +58,7 @@ export function installSound(): void {
   });
   installOrnamentSwitch();
   events.viewShown.on({ name: "voicePanel", run: refreshVoicePanel });
+  document.addEventListener("velmora-language-change", refreshVoicePanel);
   events.beforeStop.on({ name: "graphicalAudition", run: cancelGraphicalAudition });
   events.beforeStop.on({ name: "trackerAudition", run: stopTrackerAudition });
   events.beforeStop.on({

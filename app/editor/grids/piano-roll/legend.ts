@@ -1,9 +1,18 @@
 /** The voices beside the piano roll, and its bar of controls: editing voice, instrument, zoom and following. */
-import { prTrackVisibility, showTrack } from "../../editing";
+import { prTrackVisibility, shownVoiceName, showTrack } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
-import { appElement, drawView, efficiencyClass, el, localizationState, logDetails } from "../../platform";
+import {
+  appElement,
+  drawView,
+  efficiencyAttribute,
+  efficiencyClass,
+  el,
+  localizationState,
+  logDetails,
+  tr,
+} from "../../platform";
 import { efficiencyState } from "../../state/efficiency";
 import { PR_KEYBOARD_WIDTH, pianoRoll } from "../../state/piano-roll";
 import { centredOnNotes, zoomAround } from "./coordinates";
@@ -15,29 +24,23 @@ export const drawPianoRollLegend = measured("piano", "drawPianoRollLegend", (): 
   const { prData } = pianoRoll;
   if (!legend || !prData) return;
   offerVoices(legend, prData.tracks);
+  showStates(legend, prData.tracks);
   showChoices(prData.tracks);
 });
 
 /** Builds the lists anew when they show something else than the music. */
 function offerVoices(legend: HTMLElement, tracks: readonly Track[]): void {
-  const { prSelectedTrack } = pianoRoll;
-  const visibility = prTrackVisibility();
-  const voices = tracks.map(({ index, name, noteCount, color, program }) => [
-    ...[index, name, noteCount, color, program, visibility[index]],
-  ]);
-  const key = JSON.stringify([prSelectedTrack, localizationState.language, voices]);
+  const voices = tracks.map((track) => [track.index, shownVoiceName(track), track.noteCount, track.color]);
+  const key = JSON.stringify([localizationState.language, voices]);
   if (efficiencyState.legend === legend && efficiencyState.legendKey === key) return;
   Object.assign(efficiencyState, { legend, legendKey: key });
   const [close] = legend.children;
   const controls = () => [...legend.querySelectorAll<HTMLElement>(".pr-legend-item, input")];
   const focused = controls().findIndex((control) => control.matches(":focus"));
-  legend.replaceChildren(
-    ...(close ? [close] : []),
-    ...tracks.map((track) => legendItem(track, visibility[track.index] !== false)),
-  );
+  legend.replaceChildren(...(close ? [close] : []), ...tracks.map(legendItem));
   controls()[focused]?.focus({ preventScroll: true });
   appElement("pr-voice-select")?.replaceChildren(
-    ...tracks.map(({ index, name }) => el("option", { value: index }, name)),
+    ...tracks.map((track) => el("option", { value: track.index }, shownVoiceName(track))),
   );
   const programs = appElement("pr-program-select", "select");
   if (programs && programs.options.length !== GM_PROGRAMS.length) {
@@ -47,16 +50,11 @@ function offerVoices(legend: HTMLElement, tracks: readonly Track[]): void {
   }
 }
 
-function legendItem({ index, name, noteCount, color }: Track, isShown: boolean): HTMLElement {
-  const isEditing = index === pianoRoll.prSelectedTrack;
-  const item = el("div", {
-    class: isEditing ? "pr-legend-item selected" : "pr-legend-item",
-    role: "button",
-    tabindex: 0,
-    "aria-pressed": isEditing,
-  });
-  const shown = el("input", { type: "checkbox", "aria-label": `Show ${name}` });
-  shown.checked = isShown;
+function legendItem(track: Track): HTMLElement {
+  const { index, noteCount, color } = track;
+  const name = shownVoiceName(track);
+  const item = el("div", { class: "pr-legend-item", role: "button", tabindex: 0 });
+  const shown = el("input", { type: "checkbox", "aria-label": tr("Show {0}", name), translate: "no" });
   shown.addEventListener("click", (event) => {
     event.stopPropagation();
     prToggleTrack(index);
@@ -73,6 +71,21 @@ function legendItem({ index, name, noteCount, color }: Track, isShown: boolean):
     prSelectTrack(index, event);
   });
   return item;
+}
+
+/** On the entries that are there: a reader of the screen tells what became of the one he is at. */
+function showStates(legend: HTMLElement, tracks: readonly Track[]): void {
+  const visibility = prTrackVisibility();
+  const items = legend.querySelectorAll<HTMLElement>(".pr-legend-item");
+  for (const [place, { index }] of tracks.entries()) {
+    const item = items[place];
+    const shown = item?.querySelector("input");
+    if (!item || !shown) continue;
+    const isEditing = index === pianoRoll.prSelectedTrack;
+    efficiencyClass(item, "selected", isEditing);
+    efficiencyAttribute(item, "aria-pressed", String(isEditing));
+    shown.checked = visibility[index] !== false;
+  }
 }
 
 /** Also what was chosen and then refused is there again. */
@@ -93,8 +106,8 @@ export function prSelectTrack(track: number, event?: Event): void {
   event?.stopPropagation();
   pianoRoll.prSelectedTrack = track;
   drawView("pianoroll");
-  const name = pianoRoll.prData?.tracks.find(({ index }) => index === track)?.name;
-  logDetails(`🎼 Voice selected: ${name || track}`, "ok");
+  const voice = pianoRoll.prData?.tracks.find(({ index }) => index === track);
+  logDetails(`🎼 Voice selected: ${voice ? shownVoiceName(voice) : track}`, "ok");
 }
 
 export function prToggleLegend(): void {

@@ -180,3 +180,19 @@ test("Ctrl+A marks the texts of the page only where they are read", async () => 
   await page.evaluate(() => getSelection()?.removeAllRanges());
   expect(await marked()).toBe(false);
 });
+
+test("the legend keeps the entry that the keyboard is at, and names unnamed voices in the user's language", async () => {
+  const page = await openTune("X:1\nK:C\nV:1\nC4|\nV:2 name=Flute\nE4|\n");
+  await page.click("#view-pr-btn");
+  const box = await page.getByRole("checkbox", { name: "Show Voice 1" }).elementHandle();
+  await box?.press("Space");
+  expect(await box?.evaluate((box) => [box.matches(":focus:not(:checked)"), box.isConnected])).toEqual([
+    true,
+    true,
+  ]);
+  await page.evaluate(() => window.modules.platform.setInterfaceLanguage("de"));
+  expect(await page.locator(".pr-legend-item").allTextContents()).toEqual(["Stimme 1 (1)", "Flute (1)"]);
+  expect(await page.getByRole("checkbox", { name: "Stimme 1 anzeigen", checked: false }).count()).toBe(1);
+  const names = () => window.modules.editing.getABCModel().tracks.map(({ name }) => name);
+  expect(await page.evaluate(names)).toEqual(["Voice 1", "Flute"]);
+});

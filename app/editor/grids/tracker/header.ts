@@ -1,5 +1,5 @@
 /** The line above the tracker's columns: name, mute switch, activity and instrument of each voice. */
-import { tkOnProgramChange, toggleVoiceMute, voiceStates } from "../../editing";
+import { shownVoiceName, tkOnProgramChange, toggleVoiceMute, voiceStates } from "../../editing";
 import { measured } from "../../measured";
 import type { Track } from "../../model/model-types";
 import { GM_PROGRAMS, instrumentName } from "../../model/vocabulary";
@@ -60,7 +60,8 @@ function headerKey(tracks: readonly Track[], { start, end }: Span, voices: numbe
 }
 
 function voiceHead(track: Track): HTMLElement {
-  const { name, color } = track;
+  const { color } = track;
+  const name = shownVoiceName(track);
   const swatch = el("span", { class: "tk-swatch" });
   swatch.style.background = color;
   const title = el("div", { class: "tk-th-row" });
@@ -74,14 +75,16 @@ function voiceHead(track: Track): HTMLElement {
   return head;
 }
 
-function muteButton({ index, name }: Track): HTMLElement {
+function muteButton(track: Track): HTMLElement {
+  const { index } = track;
   const muted = voiceStates()[index]?.muted === true;
   const button = el(
     "button",
     {
       type: "button",
       class: muted ? "tk-mute-btn muted" : "tk-mute-btn",
-      "aria-label": tr("Mute {0}", name),
+      "aria-label": tr("Mute {0}", shownVoiceName(track)),
+      translate: "no",
       "aria-pressed": muted,
       "data-icon": muted ? "muted" : "sound",
     },
@@ -104,11 +107,13 @@ function activityMeter({ index }: Track): HTMLElement {
   return meter;
 }
 
-function programChoice({ index, name, program }: Track): HTMLElement {
+function programChoice(track: Track): HTMLElement {
+  const { index, program } = track;
   const choice = el("select", {
     class: "tk-prog-sel",
     "data-track": index,
-    "aria-label": tr("Program {0}", name),
+    "aria-label": tr("Program {0}", shownVoiceName(track)),
+    translate: "no",
   });
   choice.append(programOption(program));
   for (const type of ["pointerdown", "focus"]) choice.addEventListener(type, () => offerPrograms(choice));

@@ -1,6 +1,6 @@
 /** The dialog in which a MIDI file waits: its title, and which tracks are taken. */
 
-import { musicalError } from "../../editing";
+import { musicalError, shownVoiceName } from "../../editing";
 import { type FileChoice, takeFile } from "../../library";
 import { LIMITS } from "../../model/limits";
 import { playsDrums } from "../../model/midi-channels";
@@ -17,6 +17,7 @@ import {
   openModal,
   Refusal,
   services,
+  tr,
 } from "../../platform";
 import { imports } from "../../state/imports";
 import type { MidiFile } from "./midi-file";
@@ -117,9 +118,11 @@ export function buildTrackListUI(tracks: readonly TrackSummary[]): void {
   appElement("midi-tracks-list")?.replaceChildren(...tracks.map(trackRow));
 }
 
-function trackRow({ index, name, noteCount, channel, program, isDrums }: TrackSummary): HTMLElement {
+function trackRow(track: TrackSummary): HTMLElement {
+  const { index, noteCount, channel, program, isDrums } = track;
+  const name = shownVoiceName({ name: track.name, voiceId: String(index + 1) });
   const row = el("div", { class: "track-row", "data-index": index });
-  const include = el("input", { type: "checkbox", "aria-label": `Include ${name}` });
+  const include = el("input", { type: "checkbox", "aria-label": tr("Include {0}", name), translate: "no" });
   include.checked = true;
   include.addEventListener("change", () => row.classList.toggle("excluded", !include.checked));
   const instrument = isDrums ? "Drums" : instrumentName(program);

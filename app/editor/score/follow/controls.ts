@@ -1,5 +1,6 @@
 /** The controls of score follow in both panes: what they show. */
 
+import { shownVoiceName } from "../../editing";
 import {
   appElement,
   efficiencyAttribute,
@@ -42,11 +43,11 @@ const listed = new WeakMap<HTMLSelectElement, string>();
 function showVoices(selector: HTMLSelectElement): void {
   const { voice, voices } = followState;
   const none = tr("No voice");
-  const list = JSON.stringify([none, ...voices.map(({ key, track }) => [key, track.name])]);
+  const list = JSON.stringify([none, ...voices.map(({ key, track }) => [key, shownVoiceName(track)])]);
   if (list !== listed.get(selector)) {
     listed.set(selector, list);
     const options = voices.map(({ key, track }) =>
-      el("option", { value: key }, `V:${voiceName(track)} — ${track.name}`),
+      el("option", { value: key }, `V:${voiceName(track)} — ${shownVoiceName(track)}`),
     );
     selector.replaceChildren(...(options.length > 0 ? options : [el("option", { value: "" }, none)]));
   }
@@ -57,7 +58,11 @@ function showVoices(selector: HTMLSelectElement): void {
   showTitle(
     selector,
     voice
-      ? tr("Follow V:{0} — {1}. View only: audio mix is unchanged.", voiceName(voice.track), voice.track.name)
+      ? tr(
+          "Follow V:{0} — {1}. View only: audio mix is unchanged.",
+          voiceName(voice.track),
+          shownVoiceName(voice.track),
+        )
       : tr("No ABC voice available"),
   );
 }

@@ -9,7 +9,7 @@ test("the mixer changes what is heard, keeps the focus and takes a whole drag as
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Mute Flute");
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-pressed"))).toBe("true");
 
-  const solo = flute.getByRole("button", { name: "Solo" });
+  const solo = flute.getByRole("button", { name: "Solo Flute" });
   await solo.click();
   expect(await solo.textContent()).toBe("★");
   await solo.click();

@@ -2,13 +2,14 @@
 import {
   selectedModel,
   setVoiceVol,
+  shownVoiceName,
   toggleVoiceMute,
   toggleVoiceSolo,
   voiceState,
   voiceStates,
 } from "../../editing";
 import type { Track } from "../../model/model-types";
-import { appElement, el } from "../../platform";
+import { appElement, el, localizationState, tr } from "../../platform";
 import { panels } from "../../state/panels";
 
 let shown = "";
@@ -25,7 +26,7 @@ export function renderVoicePanel(): void {
   shown = contentOf(tracks);
 }
 
-/** After a redraw the music may have other voices, or an opened project another mix. */
+/** After a redraw the music may have other voices, an opened project another mix, and the page another language. */
 export function refreshVoicePanel(): void {
   if (panels.voicesPanelVisible && contentOf(selectedTracks()) !== shown) renderVoicePanel();
 }
@@ -41,11 +42,19 @@ function selectedTracks(): readonly Track[] {
 }
 
 const contentOf = (tracks: readonly Track[]) =>
-  JSON.stringify([tracks.map(({ name }) => name), voiceStates()]);
+  JSON.stringify([localizationState.language, tracks.map(({ name }) => name), voiceStates()]);
 
-function voiceRow({ index, name }: Track): HTMLElement {
+function voiceRow(track: Track): HTMLElement {
+  const { index } = track;
+  const name = shownVoiceName(track);
   const { vol, muted, solo } = voiceState(index);
-  const volume = el("input", { type: "range", min: 0, max: 100, value: vol, "aria-label": `Volume ${name}` });
+  const volume = el("input", {
+    type: "range",
+    min: 0,
+    max: 100,
+    value: vol,
+    "aria-label": tr("Volume {0}", name),
+  });
   const value = el("output", {}, `${vol}%`);
   // One movement of the slider is one step of the history.
   volume.addEventListener("input", () => {
@@ -58,18 +67,18 @@ function voiceRow({ index, name }: Track): HTMLElement {
     type: "button",
     class: muted ? "muted" : "",
     "aria-pressed": muted,
-    "aria-label": `Mute ${name}`,
+    "aria-label": tr("Mute {0}", name),
     "data-icon": muted ? "muted" : "sound",
   });
   mute.addEventListener("click", () => toggleVoiceMute(index));
   const alone = el(
     "button",
-    { type: "button", class: solo ? "solo" : "", "aria-pressed": solo, "aria-label": "Solo" },
-    solo ? "★" : "Solo",
+    { type: "button", class: solo ? "solo" : "", "aria-pressed": solo, "aria-label": tr("Solo {0}", name) },
+    solo ? "★" : tr("Solo"),
   );
   alone.addEventListener("click", () => toggleVoiceSolo(index));
 
-  const row = el("div", { class: "voice-row" });
-  row.append(el("span", { "data-user-text": "", title: name }, name), volume, value, mute, alone);
+  const row = el("div", { class: "voice-row", translate: "no" });
+  row.append(el("span", { title: name }, name), volume, value, mute, alone);
   return row;
 }
