@@ -24,6 +24,7 @@ import { addTracks } from "./tracks";
 
 /** Tied notes are one. */
 export interface ScoreModelNote extends ScoreNote, Pick<NotatedNote, "track" | "velocity" | "dynamic"> {
+  lyric: string;
   written: WrittenNote[];
   slurStart: number;
   slurEnd: number;

@@ -5,7 +5,7 @@ import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
 import { visitXML, type XmlNode, xmlChild, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
 import { naturalSemitones } from "../../notation/transpose/spelling";
-import { lyricOf } from "./lyrics";
+import { lyricsOf } from "./lyrics";
 import {
   lengthOf,
   type MeasureState,
@@ -64,7 +64,7 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
     notationDecorations: [...DECORATIONS].flatMap(([name, decoration]) =>
       signs.names.has(name) ? decoration : [],
     ),
-    lyric: lyricOf(part, element),
+    lyrics: lyricsOf(element),
     tieStart: signs.ties.has("start"),
     tieStop: signs.ties.has("stop"),
     beamed: signs.isBeamed,

@@ -9,6 +9,7 @@ import type {
 } from "../../model/model-types";
 import type { Beats, MidiPitch } from "../../model/units";
 import { type XmlNode, xmlNumber } from "../../model/xml";
+import type { Lyric } from "./lyrics";
 import type { Instruments } from "./parts";
 import type { Slur, SlurPairs } from "./slurs";
 
@@ -30,7 +31,7 @@ export interface ScoreNote extends Placed, WrittenNote, Pick<NotatedNote, "diato
   channel: number;
   isDrums: boolean;
   notationDecorations: string[];
-  lyric: string;
+  lyrics: readonly Lyric[];
   tieStart: boolean;
   tieStop: boolean;
   gracePitches: MidiPitch[];
@@ -95,8 +96,6 @@ export interface PartState extends ReadPart {
   divisions: number;
   meter: { tsB: number; tsT: number };
   transpose: number;
-  /** Number of the verse whose words are kept. None before the first words. */
-  verse?: string | undefined;
   pairs: SlurPairs<ScoreNote>;
 }
 

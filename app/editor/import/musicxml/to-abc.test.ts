@@ -128,6 +128,26 @@ test.each<[string, Measures, string[]]>([
     ["G A B c |]", "w: God * save us"],
   ],
   [
+    "the lowest verse of each voice, and others where it is silent: before it, behind a rest, in a refrain",
+    [
+      note("G4", verse(2, "And")) +
+        note("A4", verse(2, "he") + verse(1, "God")) +
+        note("B4*2", verse(1, "is")) +
+        backup(4) +
+        note("E4*4", inVoice(2) + verse(2, "Hum")),
+      note("C5", verse(1, "good")) + note("z") + note("A4*2", verse(2, "Oh")),
+      note("G4*2", verse(1, "Lord")) + note("A4", verse(2, "Glo")) + note("B4", verse(2, "ry")),
+      note("A4*4", verse(2, "be")),
+    ],
+    [
+      "G A B2 | c z A2 | G2 A B | A4 |]",
+      "w: And God is good Oh Lord Glo ry be",
+      "V:2 clef=treble",
+      "E4 | X | X | X |]",
+      "w: Hum",
+    ],
+  ],
+  [
     "repeats with endings",
     [
       `<barline><repeat direction="forward"/></barline>${notes("C4*4")}`,

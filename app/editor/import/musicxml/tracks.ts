@@ -3,6 +3,7 @@ import type { NotationChange, WrittenNote } from "../../model/model-types";
 import { firstIndex } from "../../model/planner/timeline";
 import { lastAtOrBefore } from "../../model/tune-source";
 import { SAME_BEAT } from "../../model/units";
+import { wordsOf } from "./lyrics";
 import type { ScoreModel, ScoreModelNote, ScoreTrack } from "./model";
 import {
   type AttributeChange,
@@ -84,6 +85,7 @@ function notationOf(changes: readonly AttributeChange[], staff: string) {
 
 function joinTies({ part, notes, tracks, joined }: PartMusic, { warnings, hasBeams }: ScoreReading): void {
   const velocityOf = loudnessOf(part.dynamics);
+  const words = wordsOf(part.notes);
   /** Notes that go on in the next one of their pitch, by voice and pitch. */
   const open = new Map<string, ScoreModelNote>();
   for (const read of part.notes) {
@@ -99,6 +101,7 @@ function joinTies({ part, notes, tracks, joined }: PartMusic, { warnings, hasBea
       note = {
         ...read,
         track: tracks.get(voiceOf(read))?.index ?? 0,
+        lyric: words.get(read) ?? "",
         velocity: Math.min(1, Math.max(0, velocityOf(read) / 127)),
         time: 0,
         duration: 0,
