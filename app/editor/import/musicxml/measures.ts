@@ -24,7 +24,7 @@ import { BEAT_UNITS, clefName, DYNAMICS, fifthsToKey } from "./tables";
 export function readParts(parts: readonly ScorePart[]): ScoreReading {
   const score: ScoreReading = {
     parts: [],
-    lengths: [],
+    spans: [],
     bars: [],
     warnings: new Set(),
     noteCount: 0,
@@ -70,10 +70,12 @@ function readMeasure(part: PartState, { isImplicit, content }: ScoreMeasure, num
   };
   for (const element of content) readElement(part, measure, element);
   const { tsB, tsT } = part.meter;
-  const reached = Number(measure.extent);
-  const length = isImplicit ? reached : Math.max(reached, barLength({ tsB, tsT }));
-  const { lengths } = part.score;
-  lengths[number] = Math.max(lengths[number] ?? 0, length);
+  const { spans } = part.score;
+  const { reached = 0, whole = 0 } = spans[number] ?? {};
+  spans[number] = {
+    reached: Math.max(reached, Number(measure.extent)),
+    whole: Math.max(whole, isImplicit ? 0 : barLength({ tsB, tsT })),
+  };
 }
 
 function readElement(part: PartState, measure: MeasureState, element: XmlNode): void {

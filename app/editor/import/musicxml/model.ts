@@ -16,6 +16,7 @@ import { beatToTime, tempoMapFromEvents, USUAL_TEMPO } from "../../model/tempo-m
 import type { Beats, SourceSeconds } from "../../model/units";
 import { visitXML, type XmlDocument, type XmlNode } from "../../model/xml";
 import { verseOf } from "./lyrics";
+import { measureLengths } from "./measure-lengths";
 import { readParts } from "./measures";
 import { partsOf } from "./parts";
 import type { ReadPart, ScoreNote, ScoreReading, TempoMark } from "./reading";
@@ -103,10 +104,9 @@ function assemble(root: XmlNode): ScoreModel {
 /** The most measures of common time. One note can ask for more than memory holds. */
 const LONGEST: Beats = 4 * MOST_MEASURES;
 
-/** Each measure is as long as its longest part. */
-function measureGrid({ lengths, bars }: ScoreReading): NotatedMeasure[] {
+function measureGrid({ spans, bars }: ScoreReading): NotatedMeasure[] {
   let endBeat = 0;
-  return lengths.map((length, index) => {
+  return measureLengths(spans, bars).map((length, index) => {
     if (!(length > 0)) throw new Refusal("Zero-length measure");
     const beat = endBeat;
     endBeat += length;

@@ -10,6 +10,7 @@ import type {
 import type { Beats, MidiPitch } from "../../model/units";
 import { type XmlNode, xmlNumber } from "../../model/xml";
 import type { Lyric } from "./lyrics";
+import type { MeasureSpan } from "./measure-lengths";
 import type { Instruments } from "./parts";
 import type { Slur, SlurPairs } from "./slurs";
 
@@ -78,8 +79,7 @@ export type BarMarks = Pick<NotatedMeasure, "left" | "right" | "ending">;
 
 export interface ScoreReading {
   parts: ReadPart[];
-  /** The longest that any part gives each measure. */
-  lengths: Beats[];
+  spans: MeasureSpan[];
   /** Repeats and endings by measure, as the first part has them. */
   bars: BarMarks[];
   warnings: Set<string>;

@@ -32,6 +32,7 @@ const beamed = (names: string) =>
 const inTuplet = (notes: number, times: number, ...types: ("start" | "stop")[]) =>
   `<time-modification><actual-notes>${notes}</actual-notes><normal-notes>${times}</normal-notes></time-modification>` +
   signs(...types.map((type) => `<tuplet type="${type}"/>`));
+const repeatEnd = '<barline><repeat direction="backward"/></barline>';
 const sung = (text: string, syllabic = "single", number = "") =>
   `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
 const verse = (number: number, text: string) => sung(text, "single", ` number="${number}"`);
@@ -151,7 +152,7 @@ test.each<[string, Measures, string[]]>([
     "repeats with endings",
     [
       `<barline><repeat direction="forward"/></barline>${notes("C4*4")}`,
-      `<barline><ending number="1, 2" type="start"/></barline>${notes("D4*4")}<barline><repeat direction="backward"/></barline>`,
+      `<barline><ending number="1, 2" type="start"/></barline>${notes("D4*4")}${repeatEnd}`,
       `<barline><ending number="3" type="start"/></barline>${notes("E4*4")}`,
     ],
     ["|: C8 |1,2 D8 :|3 E8 |]"],
@@ -174,6 +175,18 @@ test.each<[string, Measures, string[]]>([
       `${attributes("<key><fifths>1</fifths></key><time><beats>6</beats><beat-type>8</beat-type></time><clef><sign>F</sign></clef>")}${notes("F#3*3")}`,
     ],
     ["G | G- [Q:1/4=90] G3 | [M:6/8] [K:G] [K:clef=bass] F,3 |]"],
+  ],
+  [
+    "pickups in the middle, which complete the bar in front, and a bar in two halves",
+    [
+      `~${divisions(2)}${attributes("<time><beats>6</beats><beat-type>8</beat-type></time>")}${notes("G4")}`,
+      `${notes("A4 A4 A4 B4 B4")}${repeatEnd}`,
+      `~${notes("G4")}`,
+      notes("A4*3"),
+      `~${notes("B4*3")}`,
+      notes("C5*3 D5 D5"),
+    ],
+    ["G | AAA BB :| G | A3 | B3 | c3 dd |]"],
   ],
   [
     "a clef with an octave sign, whose notes stand higher than they sound",

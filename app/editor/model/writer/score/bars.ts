@@ -8,9 +8,10 @@ export interface Bar {
   endBeat: Beats;
   /** As long as the meter says. */
   isWhole: boolean;
-  /** Length of the beats, which beams don't cross, and how many the meter has. */
+  /** Length of the beats, which beams don't cross, how many the meter has, and where the last one ends. */
   pulse: Beats;
   pulses: number;
+  pulsesEnd: Beats;
   /** What stands in front of the music. */
   opening: string;
   /** The bar line at its end, with what begins there. */
@@ -21,7 +22,8 @@ const BARS_IN_LINE = 4;
 
 export function barsInLines(measures: readonly NotatedMeasure[], meters: readonly MeterEntry[]): Bar[][] {
   const lines: Bar[][] = [];
-  for (const line of measuresInLines(measures, meters)) {
+  const begun = begunBars(measures, meters);
+  for (const line of measuresInLines(measures, meters, begun)) {
     const written = line.map((measure, index): Bar => {
       const { beat, endBeat } = measure;
       const meter = meterAt(meters, beat);
@@ -31,6 +33,7 @@ export function barsInLines(measures: readonly NotatedMeasure[], meters: readonl
         endBeat,
         isWhole: isWhole(measure, meters),
         ...pulsesOf(meter),
+        pulsesEnd: begun.has(measure) ? beat + barLength(meter) : endBeat,
         opening: opening && `${opening} `,
         sign: signBetween(measure, line[index + 1]),
       };
@@ -46,21 +49,39 @@ export function barsInLines(measures: readonly NotatedMeasure[], meters: readonl
 function measuresInLines(
   measures: readonly NotatedMeasure[],
   meters: readonly MeterEntry[],
+  begun: ReadonlySet<NotatedMeasure>,
 ): NotatedMeasure[][] {
+  const counts = (measure: NotatedMeasure) => begun.has(measure) || isWhole(measure, meters);
   const lines: NotatedMeasure[][] = [];
   let whole = 0;
-  let ahead = measures.filter((measure) => isWhole(measure, meters)).length;
+  let ahead = measures.filter(counts).length;
   for (const measure of measures) {
     if (lines.length === 0 || (whole === BARS_IN_LINE && ahead > 1)) {
       lines.push([]);
       whole = 0;
     }
     lines.at(-1)?.push(measure);
-    if (!isWhole(measure, meters)) continue;
+    if (!counts(measure)) continue;
     whole++;
     ahead--;
   }
   return lines;
+}
+
+/** Those that the next measure completes, or the pickup at the start, which belongs to no bar in front. */
+function begunBars(
+  measures: readonly NotatedMeasure[],
+  meters: readonly MeterEntry[],
+): ReadonlySet<NotatedMeasure> {
+  const begun = new Set<NotatedMeasure>();
+  for (const [index, measure] of measures.entries()) {
+    const completes = (other: NotatedMeasure | undefined) =>
+      other && isWhole({ ...measure, endBeat: measure.endBeat + other.endBeat - other.beat }, meters);
+    const before = measures[index - 1];
+    if (!before || begun.has(before)) continue;
+    if (completes(measures[index + 1]) || completes(measures[0])) begun.add(measure);
+  }
+  return begun;
 }
 
 const isWhole = ({ beat, endBeat }: NotatedMeasure, meters: readonly MeterEntry[]) => {

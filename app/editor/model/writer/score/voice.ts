@@ -224,11 +224,11 @@ const inlineDirective = (directive: string) => `[I:MIDI ${directive}]`;
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
 /** Does a beam lead on to the next chord? Music without beams of its own keeps the notes of each beat together. */
-function isBeamed(chord: Chord, next: Chord | undefined, { endBeat, pulse, pulses }: Bar): boolean {
+function isBeamed(chord: Chord, next: Chord | undefined, { pulsesEnd, pulse, pulses }: Bar): boolean {
   if (chord.isBeamed !== undefined || !next) return chord.isBeamed ?? false;
   if (chord.members.length === 0 || next.members.length === 0) return false;
-  // Counted from the end: a pickup is short of its first beats.
-  const first = Math.ceil((endBeat - chord.beat - MOMENT) / pulse);
-  const last = Math.floor((endBeat - next.endBeat + MOMENT) / pulse) + 1;
+  // Counted from the end, as the first one may be longer.
+  const first = Math.ceil((pulsesEnd - chord.beat - MOMENT) / pulse);
+  const last = Math.floor((pulsesEnd - next.endBeat + MOMENT) / pulse) + 1;
   return Math.min(first, pulses) === last;
 }
