@@ -31,6 +31,7 @@ export function readParts(parts: readonly ScorePart[]): ScoreReading {
     hasBeams: false,
   };
   for (const part of parts) score.parts.push(readPart(score, part));
+  closeEndings(score);
   return score;
 }
 
@@ -200,6 +201,15 @@ function readBarLine({ bars, warnings }: ScoreReading, number: number, barLine: 
   const ending = xmlChild(barLine, "ending");
   if (ending?.getAttribute("type") === "start") {
     marks.ending = ending.getAttribute("number")?.replace(/[^\d,]/g, "") || "1";
-  }
+  } else if (ending) marks.endsEnding = true;
   bars[number] = marks;
+}
+
+/** The brackets of endings go on over plain bar lines. */
+function closeEndings({ bars, spans }: ScoreReading): void {
+  for (const [index, marks] of bars.entries()) {
+    const next = bars[index + 1];
+    const goesOn = index + 1 < spans.length && !next?.left && !next?.ending;
+    if (marks?.endsEnding && goesOn) marks.right ??= "||";
+  }
 }

@@ -111,7 +111,8 @@ function measureGrid({ spans, bars }: ScoreReading): NotatedMeasure[] {
     const beat = endBeat;
     endBeat += length;
     if (endBeat > LONGEST) throw new Refusal("Too many measures");
-    return { beat, endBeat, ...bars[index] };
+    const { endsEnding: _, ...marks } = bars[index] ?? {};
+    return { beat, endBeat, ...marks };
   });
 }
 

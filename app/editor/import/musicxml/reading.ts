@@ -75,7 +75,10 @@ export interface ReadPart {
   slurs: Slur<ScoreNote>[];
 }
 
-export type BarMarks = Pick<NotatedMeasure, "left" | "right" | "ending">;
+export interface BarMarks extends Pick<NotatedMeasure, "left" | "right" | "ending"> {
+  /** The bracket of an ending doesn't reach further. */
+  endsEnding?: true;
+}
 
 export interface ScoreReading {
   parts: ReadPart[];

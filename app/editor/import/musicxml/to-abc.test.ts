@@ -32,6 +32,8 @@ const beamed = (names: string) =>
 const inTuplet = (notes: number, times: number, ...types: ("start" | "stop")[]) =>
   `<time-modification><actual-notes>${notes}</actual-notes><normal-notes>${times}</normal-notes></time-modification>` +
   signs(...types.map((type) => `<tuplet type="${type}"/>`));
+const ending = (type: string, number: string) =>
+  `<barline><ending number="${number}" type="${type}"/></barline>`;
 const repeatEnd = '<barline><repeat direction="backward"/></barline>';
 const sung = (text: string, syllabic = "single", number = "") =>
   `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
@@ -152,10 +154,13 @@ test.each<[string, Measures, string[]]>([
     "repeats with endings",
     [
       `<barline><repeat direction="forward"/></barline>${notes("C4*4")}`,
-      `<barline><ending number="1, 2" type="start"/></barline>${notes("D4*4")}${repeatEnd}`,
-      `<barline><ending number="3" type="start"/></barline>${notes("E4*4")}`,
+      `${ending("start", "1, 2")}${notes("D4*4")}<barline><ending type="stop"/><repeat direction="backward"/></barline>`,
+      ending("start", "3") + notes("E4*4") + ending("discontinue", "3"),
+      notes("F4*4"),
+      ending("start", "1") + notes("G4*4") + repeatEnd,
+      ending("start", "2") + notes("A4*4") + ending("stop", "2"),
     ],
-    ["|: C8 |1,2 D8 :|3 E8 |]"],
+    ["|: C8 |1,2 D8 :|3 E8 || F8 |", "[1 G8 :|2 A8 |]"],
   ],
   [
     "grace notes and decorations",
