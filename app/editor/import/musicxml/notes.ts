@@ -12,6 +12,7 @@ import {
   type PartState,
   reach,
   type ScoreNote,
+  type ScoreRest,
   voiceOf,
   type WrittenPitch,
 } from "./reading";
@@ -24,11 +25,20 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
   const signs = signsOf(element);
   const isChord = signs.names.has("chord");
   const isGrace = signs.names.has("grace");
+  const isCue = signs.names.has("cue");
+  const isRest = signs.names.has("rest");
   const span = isGrace ? undefined : placeNote(part, measure, element, isChord);
-  if (span && !isChord) readTuplet(part, measure, element, { ...span, voice });
-  if (signs.names.has("rest")) {
-    const isShown = element.getAttribute("print-object") !== "no";
-    if (span && isShown) part.rests.push({ measure: measure.number, ...span, voice, staff });
+  if (span && !isChord && !isCue) readTuplet(part, measure, element, { ...span, voice });
+  const isShown = element.getAttribute("print-object") !== "no";
+  if (span && isShown && !isChord && (isRest || isCue)) {
+    addRest(part, { measure: measure.number, ...span, voice, staff, isCue });
+  }
+  if (isRest) return;
+  const id = voiceOf({ voice, staff });
+  if (isCue || !isShown) {
+    const fate = isCue ? "Cue notes are written as rests" : "Hidden notes are not converted";
+    score.warnings.add(`${fate}; they remain in the original.`);
+    pairSlurs(part, signs, { note: undefined, voice: id });
     return;
   }
 
@@ -39,7 +49,6 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
     return;
   }
   const midi = checkedNumber(pitch.midi + part.transpose, 0, 127, "Sounding pitch");
-  const id = voiceOf({ voice, staff });
   const graces = measure.graces.get(id) ?? [];
   if (!span) {
     if (isChord) score.warnings.add("Grace-note chords are written as successive grace notes.");
@@ -96,6 +105,15 @@ function placeNote(
   }
   reach(measure, end);
   return { beat: Number(onset), endBeat: Number(end) };
+}
+
+/** Players rest while they read cues: these are one rest, however many notes they have. */
+function addRest({ rests }: PartState, rest: ScoreRest): void {
+  const last = rests.at(-1);
+  const goesOn =
+    rest.isCue && last?.isCue && last.measure === rest.measure && voiceOf(last) === voiceOf(rest);
+  if (goesOn && last.endBeat === rest.beat) last.endBeat = rest.endBeat;
+  else rests.push(rest);
 }
 
 /** ABC has no brackets inside of others. The outer one ends where an inner one begins, and goes on behind it. */

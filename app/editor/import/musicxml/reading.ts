@@ -40,7 +40,10 @@ export interface ScoreNote extends Placed, WrittenNote, Pick<NotatedNote, "diato
 }
 
 /** A rest that is shown. */
-export interface ScoreRest extends Placed, Pick<ScoreNote, "endBeat" | "voice" | "staff"> {}
+export interface ScoreRest extends Placed, Pick<ScoreNote, "endBeat" | "voice" | "staff"> {
+  /** What others play stands in its place. */
+  isCue: boolean;
+}
 
 export interface ScoreTuplet extends Placed, WrittenTuplet, Pick<ScoreNote, "voice"> {}
 

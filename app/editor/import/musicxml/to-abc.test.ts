@@ -39,6 +39,8 @@ const sung = (text: string, syllabic = "single", number = "") =>
   `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
 const verse = (number: number, text: string) => sung(text, "single", ` number="${number}"`);
 const inVoice = (voice: number, staff = 1) => `<voice>${voice}</voice><staff>${staff}</staff>`;
+const cue = "<cue/>";
+const hide = (note: string) => note.replace("<note>", '<note print-object="no">');
 const grace = '<grace slash="yes"/>';
 
 test.each<[string, Measures, string[]]>([
@@ -192,6 +194,17 @@ test.each<[string, Measures, string[]]>([
       notes("C5*3 D5 D5"),
     ],
     ["G | AAA BB :| G | A3 | B3 | c3 dd |]"],
+  ],
+  [
+    "cues, for which players rest unless another voice plays there, and hidden notes",
+    [
+      notes("C5 D5", cue) + notes("G4*2"),
+      notes("A4") + hide(note("B4")) + notes("G4*2") + hide(note("B4*2", "<chord/>")),
+      notes("C5*4", cue),
+      `${notes("G4*4")}${backup(4)}${notes("C5*4", cue + inVoice(2))}`,
+      `${notes("G4*4")}${backup(4)}${notes("E4*4", inVoice(2))}`,
+    ],
+    ["z2 G2 | A x G2 | Z | G4 | G4 |]", "V:2 clef=treble", "X | X | X | X | E4 |]"],
   ],
   [
     "a clef with an octave sign, whose notes stand higher than they sound",

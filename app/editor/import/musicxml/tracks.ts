@@ -11,6 +11,7 @@ import {
   type ReadPart,
   type ScoreNote,
   type ScoreReading,
+  type ScoreRest,
   voiceOf,
 } from "./reading";
 
@@ -48,6 +49,7 @@ export function addTracks(
 // ---------------------------------------------------------------- tracks
 
 function openTracks({ part, tracks }: PartMusic, firstTrack: number): void {
+  const rests = seenRests(part);
   for (const note of part.notes) {
     const voice = voiceOf(note);
     if (tracks.has(voice)) continue;
@@ -60,11 +62,27 @@ function openTracks({ part, tracks }: PartMusic, firstTrack: number): void {
       isDrums,
       part,
       staff: Number(staff) || 1,
-      rests: part.rests.filter((rest) => voiceOf(rest) === voice),
+      rests: rests.filter((rest) => voiceOf(rest) === voice),
       tuplets: part.tuplets.filter((tuplet) => tuplet.voice === note.voice),
       ...notationOf(part.changes, staff),
     });
   }
+}
+
+/** Without those for cues beside which another voice of the staff plays. */
+function seenRests({ notes, rests }: ReadPart): ScoreRest[] {
+  if (!rests.some(({ isCue }) => isCue)) return rests;
+  const placeOf = ({ measure, staff }: ScoreNote | ScoreRest) => `${measure}:${staff}`;
+  const voices = new Map<string, Set<string>>();
+  for (const note of notes) {
+    const playing = voices.get(placeOf(note));
+    if (playing) playing.add(note.voice);
+    else voices.set(placeOf(note), new Set([note.voice]));
+  }
+  return rests.filter((rest) => {
+    const playing = [...(voices.get(placeOf(rest)) ?? [])];
+    return !rest.isCue || playing.every((voice) => voice === rest.voice);
+  });
 }
 
 /** How the staff begins, and what changes on it. Meters belong to the score, clefs to one staff. */
