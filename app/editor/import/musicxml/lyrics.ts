@@ -1,6 +1,6 @@
 /** The words under the notes, as ABC lyric lines hold them: one verse for each voice, and others where it is silent. */
 import { SAME_BEAT } from "../../model/units";
-import { type XmlNode, xmlChildren, xmlText } from "../../model/xml";
+import { type XmlNode, xmlChildren } from "../../model/xml";
 import { type ScoreNote, voiceOf } from "./reading";
 
 /** What a note is sung on in one of the verses. */
@@ -23,7 +23,9 @@ function syllableOf(lyric: XmlNode): string {
   const words = xmlChildren(lyric, "text").map(({ textContent }) =>
     (textContent ?? "").replace(SIGNS, "\\$&").replace(/\s+/g, "~"),
   );
-  const goesOn = ["begin", "middle"].includes(xmlText(lyric, "syllabic"));
+  // Where syllables of two words share the note, the last one tells.
+  const syllabic = xmlChildren(lyric, "syllabic").at(-1)?.textContent?.trim() ?? "";
+  const goesOn = ["begin", "middle"].includes(syllabic);
   return words.join("~") + (goesOn ? "-" : "");
 }
 

@@ -7,6 +7,7 @@ import { visitXML, type XmlNode, xmlChild, xmlDesc, xmlNumber, xmlText } from ".
 import { naturalSemitones } from "../../notation/transpose/spelling";
 import { lyricsOf } from "./lyrics";
 import {
+  type GraceNote,
   lengthOf,
   type MeasureState,
   type PartState,
@@ -19,9 +20,11 @@ import {
 import type { SlurEnd } from "./slurs";
 import { DECORATIONS } from "./tables";
 
+const staffOf = (note: XmlNode) => xmlText(note, "staff", "1");
+
 export function readNote(part: PartState, measure: MeasureState, element: XmlNode): void {
   const { score } = part;
-  const [voice, staff] = [xmlText(element, "voice", "1"), xmlText(element, "staff", "1")];
+  const [voice, staff] = [xmlText(element, "voice", "1"), staffOf(element)];
   const signs = signsOf(element);
   const isChord = signs.names.has("chord");
   const isGrace = signs.names.has("grace");
@@ -49,14 +52,13 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
     return;
   }
   const midi = checkedNumber(pitch.midi + part.transpose, 0, 127, "Sounding pitch");
-  const graces = measure.graces.get(id) ?? [];
   if (!span) {
     if (isChord) score.warnings.add("Grace-note chords are written as successive grace notes.");
-    measure.graces.set(id, [...graces, pitch]);
+    measure.graces.set(voice, [...(measure.graces.get(voice) ?? []), { ...pitch, staff }]);
     pairSlurs(part, signs, { note: undefined, voice: id });
     return;
   }
-  measure.graces.delete(id);
+  const graces = takeGraces(measure, element, voice);
   const channel = signs.names.has("unpitched") ? DRUM_CHANNEL : instrument.channel;
   const note: ScoreNote = {
     measure: measure.number,
@@ -86,6 +88,27 @@ export function readNote(part: PartState, measure: MeasureState, element: XmlNod
   score.hasBeams ||= signs.isBeamed;
   score.noteCount += 1;
   if (score.noteCount > LIMITS.maxNotes) throw new Refusal("Too many MusicXML notes");
+}
+
+/** Grace notes belong to the chord behind them: to its first note on their staff, or else to its first one. */
+function takeGraces({ graces }: MeasureState, note: XmlNode, voice: string): GraceNote[] {
+  const waiting = graces.get(voice) ?? [];
+  if (waiting.length === 0) return [];
+  const staff = staffOf(note);
+  const others = xmlChild(note, "chord") ? undefined : stavesBehind(note);
+  const isOurs = (grace: GraceNote) => grace.staff === staff || others?.has(grace.staff) === false;
+  const left = waiting.filter((grace) => !isOurs(grace));
+  graces.set(voice, left);
+  return waiting.filter(isOurs);
+}
+
+/** Of the other members of its chord. */
+function stavesBehind(note: XmlNode): ReadonlySet<string> {
+  const staves = new Set<string>();
+  for (let next = note.nextElementSibling; next && xmlChild(next, "chord"); next = next.nextElementSibling) {
+    staves.add(staffOf(next));
+  }
+  return staves;
 }
 
 /** A chord member begins with the note before it; any other one moves the position on. */

@@ -113,8 +113,8 @@ export interface MeasureState {
   extent: Fraction;
   /** Where the last note or rest began: the members of its chord may stand on another staff. */
   onset?: Fraction;
-  /** By voice. */
-  graces: Map<string, WrittenPitch[]>;
+  /** Those that wait for their main note, by voice. */
+  graces: Map<string, GraceNote[]>;
   /** By voice, how many brackets are open, and the one that the next note may go on with. */
   tuplets: Map<string, { depth: number; latest: ScoreTuplet | undefined }>;
 }
@@ -125,6 +125,8 @@ export interface WrittenPitch {
   /** Diatonic step; middle C is 0. Absent on drums. */
   step?: number;
 }
+
+export interface GraceNote extends WrittenPitch, Pick<ScoreNote, "staff"> {}
 
 /** A voice of a part is one that stays on its staff. */
 export const voiceOf = ({ voice, staff }: Pick<ScoreNote, "voice" | "staff">): string => `${voice}:${staff}`;

@@ -123,6 +123,14 @@ test.each<[string, Measures, string[]]>([
     ["G (A B) c | c2 z c | c4 | d4 |]", "w: Al-le--lu\\-ia 100~\\% * * now"],
   ],
   [
+    "two words on one note, of which the second goes on",
+    [
+      note("G4", sung("a</text><elision>‿</elision><syllabic>begin</syllabic><text>ma")) +
+        note("A4*3", sung("to", "end")),
+    ],
+    ["G A3 |]", "w: a~ma-to"],
+  ],
+  [
     "the words of one verse",
     [
       note("G4", sung("God") + verse(2, "He")) +
@@ -173,6 +181,17 @@ test.each<[string, Measures, string[]]>([
         note("C4*2", signs("<staccato/>")),
     ],
     ["!fermata!!trill!{GA}G4 !staccato!C4 |]"],
+  ],
+  [
+    "grace notes on another staff than their main note, and on that of another member of its chord",
+    [
+      note("B4", grace + inVoice(1)) +
+        note("C4*2", inVoice(1, 2)) +
+        note("D5", grace + inVoice(1)) +
+        note("C4*2", inVoice(1, 2)) +
+        note("E5*2", `<chord/>${inVoice(1)}`),
+    ],
+    ["x4 {d}e4 |]", "V:2 clef=treble", "{B}C4 C4 |]"],
   ],
   [
     "a pickup, a tempo inside of a note, and what changes on the way",
