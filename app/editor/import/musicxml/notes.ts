@@ -5,6 +5,7 @@ import { LIMITS } from "../../model/limits";
 import { DRUM_CHANNEL } from "../../model/midi-channels";
 import { visitXML, type XmlNode, xmlChild, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
 import { naturalSemitones } from "../../notation/transpose/spelling";
+import { placedDrum } from "./drums";
 import { lyricsOf } from "./lyrics";
 import {
   type GraceNote,
@@ -172,8 +173,7 @@ function writtenPitch(note: XmlNode, drumKey: number | undefined): WrittenPitch 
   const pitch = xmlChild(note, "pitch");
   if (!pitch) {
     if (!xmlChild(note, "unpitched")) return undefined;
-    if (drumKey === undefined) throw new Refusal("Unpitched note needs midi-unpitched instrument mapping");
-    return { midi: drumKey };
+    return { midi: drumKey ?? placedDrum(note) };
   }
   const letter = STEPS.indexOf(xmlText(pitch, "step", "C"));
   if (letter < 0) throw new Refusal("Unknown MusicXML pitch step");

@@ -1,6 +1,7 @@
 /** The parts of a score with their measures and instruments, whichever of the two forms the document has. */
 import { Refusal } from "../../languages/refusal";
 import { type XmlNode, xmlChild, xmlChildren, xmlDesc, xmlNumber, xmlText } from "../../model/xml";
+import { namedDrum } from "./drums";
 
 export interface ScorePart {
   name: string;
@@ -65,40 +66,50 @@ const measureOf = (measure: XmlNode, holder: XmlNode): ScoreMeasure => ({
 export interface Instrument {
   program: number;
   channel: number;
-  /** Drum key of notes without a pitch. */
+  /** Drum key of notes without a pitch; absent where only their places tell. */
   drumKey: number | undefined;
 }
 
 /** Read when a note asks for them: files define many that nothing plays. */
 export class Instruments {
-  readonly #definitions: ReadonlyMap<string | null, XmlNode>;
+  /** How they sound, and what they are called. */
+  readonly #sounds: ReadonlyMap<string | null, XmlNode>;
+  readonly #names: ReadonlyMap<string | null, XmlNode>;
   readonly #first: Instrument;
   readonly #read = new Map<string | null, Instrument>();
 
   constructor(part: XmlNode | undefined) {
-    const definitions = xmlChildren(part, "midi-instrument");
-    this.#definitions = new Map(definitions.map((definition) => [definition.getAttribute("id"), definition]));
-    this.#first = readInstrument(definitions[0], { program: 0, channel: 0 });
+    const [sounds, names] = [xmlChildren(part, "midi-instrument"), xmlChildren(part, "score-instrument")];
+    this.#sounds = byId(sounds);
+    this.#names = byId(names);
+    // The part's own name tells what is struck where it has one instrument.
+    const name = names.length > 1 ? undefined : (names[0] ?? part);
+    this.#first = readInstrument(sounds[0], { program: 0, channel: 0 }, name);
   }
 
   of(note: XmlNode): Instrument {
     const id = xmlChild(note, "instrument")?.getAttribute("id") ?? null;
-    const definition = this.#definitions.get(id);
-    if (!definition) return this.#first;
-    const instrument = this.#read.get(id) ?? readInstrument(definition, this.#first);
+    const [sound, name] = [this.#sounds.get(id), this.#names.get(id)];
+    if (!sound && !name) return this.#first;
+    const instrument = this.#read.get(id) ?? readInstrument(sound, this.#first, name);
     this.#read.set(id, instrument);
     return instrument;
   }
 }
 
+const byId = (elements: readonly XmlNode[]) =>
+  new Map(elements.map((element) => [element.getAttribute("id"), element]));
+
 function readInstrument(
   definition: XmlNode | undefined,
   usual: Pick<Instrument, "program" | "channel">,
+  named: XmlNode | undefined,
 ): Instrument {
+  const names = ["instrument-name", "instrument-sound", "part-name"].map((name) => xmlText(named, name));
   const unpitched = xmlNumber(definition, "midi-unpitched", 0, { min: 0, max: 128 });
   return {
     program: xmlNumber(definition, "midi-program", usual.program + 1, { min: 1, max: 128 }) - 1,
     channel: xmlNumber(definition, "midi-channel", usual.channel + 1, { min: 1, max: 16 }) - 1,
-    drumKey: unpitched > 0 ? unpitched - 1 : undefined,
+    drumKey: unpitched > 0 ? unpitched - 1 : namedDrum(names.join(" ")),
   };
 }
