@@ -25,6 +25,6 @@ export { writeMidi } from "./midi/write";
 export { confirmXML, importXML, musicXMLToABC } from "./musicxml/dialog";
 export { parseMusicXML } from "./musicxml/document";
 export { musicXMLToModel } from "./musicxml/model";
-export { isZip, readMXL } from "./musicxml/mxl";
+export { scoreText } from "./musicxml/mxl";
 export * from "./tokens/durations";
 export * from "./tokens/voices";

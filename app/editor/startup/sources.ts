@@ -1,5 +1,5 @@
 /** Where a start takes its document from. Each source gives a project that was checked and only has to be opened. */
-import { isZip, musicXMLToABC, musicXMLToModel, parseMusicXML, readMXL, transcribeMidiFile } from "../import";
+import { musicXMLToABC, musicXMLToModel, parseMusicXML, scoreText, transcribeMidiFile } from "../import";
 import { dbGet, storedBase64, validateProject } from "../library";
 import { LIMITS } from "../model/limits";
 import { TEMPLATES } from "../model/templates";
@@ -86,7 +86,7 @@ const ASKED_ABOUT = 8;
 
 /** The user is asked first when the text will lack something of the score. */
 async function convertMusicXML(name: string, bytes: Uint8Array, job: StartupJob): Promise<string> {
-  const score = parseMusicXML(isZip(bytes) ? await readMXL(bytes) : strictText(bytes));
+  const score = parseMusicXML(await scoreText(bytes));
   requireJob(job);
   const limits = musicXMLToModel(score, name).diagnostics.map(({ message }) => message);
   if (limits.length > 0) {

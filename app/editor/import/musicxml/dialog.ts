@@ -24,7 +24,7 @@ import { cleanupImportedABC } from "../cleanup/clean-abc";
 import { reportImportCleanup } from "../cleanup/command";
 import { parseMusicXML } from "./document";
 import { musicXMLToModel } from "./model";
-import { isZip, readMXL } from "./mxl";
+import { scoreText } from "./mxl";
 
 /** What the conversion does and leaves out is told in English, whatever runs the other way around it. */
 const ENGLISH = { lang: "en", dir: "ltr" };
@@ -62,14 +62,10 @@ function fillDialog(title: string, diagnostics: readonly Diagnostic[]): void {
   );
 }
 
-/** An archive is known by its first bytes, whatever the file is called. */
-async function scoreText(bytes: Uint8Array): Promise<string> {
-  return isZip(bytes) ? readMXL(bytes) : new TextDecoder("utf-8", { fatal: true }).decode(bytes);
-}
-
 function titleOf(score: XmlNode): string | undefined {
   const titles = ["work-title", "movement-title"].map((name) => xmlDesc(score, name)[0]?.textContent);
-  return titles.find(Boolean) ?? undefined;
+  // The dialog has one line for it.
+  return titles.find(Boolean)?.replace(/\s*\n\s*/g, " ");
 }
 
 function originalFile(name: string, bytes: Uint8Array): ImportedFile {

@@ -3,8 +3,8 @@ import { expect, test } from "vitest";
 import { openEditor } from "../../../../test/page";
 import { notes, partwise } from "./score-fixtures";
 
-async function choose(page: Page, name: string, text: string): Promise<void> {
-  const file = { name, mimeType: "application/xml", buffer: Buffer.from(text) };
+async function choose(page: Page, name: string, buffer: Buffer): Promise<void> {
+  const file = { name, mimeType: "application/xml", buffer };
   await page.locator("#f-xml").setInputFiles(file);
 }
 
@@ -24,10 +24,14 @@ test("a score is opened once the user accepts what it loses, and a broken one sa
   });
 
   const pedal = '<direction><direction-type><pedal type="start"/></direction-type></direction>';
-  const score = partwise([pedal + notes("C4 D4 E4 F4")]);
+  const head = '<?xml version="1.0" encoding="UTF-16"?><!DOCTYPE score-partwise [ ]>';
+  const title = "<work><work-title>Scale in C\n“Facile”</work-title></work>";
+  const text = head + partwise([pedal + notes("C4 D4 E4 F4")]).replace("<part-list>", `${title}$&`);
+  const score = Buffer.from(`\ufeff${text}`, "utf16le");
   await choose(page, "scale.musicxml", score);
   const dialog = page.locator("#m-xml");
   await dialog.getByText("MusicXML pedal is preserved in the original file").waitFor();
+  expect(await dialog.getByLabel("Title").inputValue()).toBe("Scale in C “Facile”");
   await dialog.getByLabel("Title").fill("A <b>scale</b>");
   const confirm = dialog.getByRole("button", { name: "Import" });
   for (const accepted of [0, 1]) {
@@ -53,12 +57,12 @@ test("a score is opened once the user accepts what it loses, and a broken one sa
   expect(opened.originalAsset).toEqual({
     name: "scale.musicxml",
     type: "application/vnd.recordare.musicxml+xml",
-    data: btoa(score),
+    data: score.toString("base64"),
   });
   await page.locator("#diagnostics-panel").getByText("MusicXML pedal").waitFor();
 
   await page.locator("#ui-language").selectOption("fr");
-  await choose(page, "broken.musicxml", score.slice(0, -9));
+  await choose(page, "broken.musicxml", score.subarray(0, -18));
   await page.getByText("Le fichier MusicXML est endommagé.").waitFor();
   expect([await dialog.isVisible(), await project()]).toEqual([false, opened]);
 });

@@ -2,7 +2,7 @@
 import { deflateRawSync } from "node:zlib";
 import { expect, test } from "vitest";
 import { crc32 } from "../../model/encoding";
-import { readMXL } from "./mxl";
+import { readMXL, scoreText } from "./mxl";
 
 interface Packed {
   name: string;
@@ -70,7 +70,21 @@ test.each<[string, Uint8Array]>([
   ],
   ["behind the longest comment", zip([container(["score.xml"]), score], 65_535)],
 ])("a score is found: %s", async (_, archive) => {
-  expect(await readMXL(archive)).toBe(score.text);
+  expect(await scoreText(archive)).toBe(score.text);
+});
+
+const declared = (encoding: string, text: string) =>
+  `<?xml version="1.0" encoding="${encoding}"?><a>${text}</a>`;
+
+test.each<[string, string, Uint8Array]>([
+  ["UTF-16 with its mark", "<a>♩</a>", Buffer.from("\ufeff<a>♩</a>", "utf16le")],
+  ["UTF-16 the other way round", "<a>♩</a>", Buffer.from("<a>♩</a>", "utf16le").swap16()],
+  ["Latin-1", declared("ISO-8859-1", "é"), Buffer.from(declared("ISO-8859-1", "é"), "latin1")],
+  ["Cyrillic", declared("windows-1251", "й"), Buffer.from(declared("windows-1251", "\xe9"), "latin1")],
+  ["Latin-1 declared as UTF-8", declared("UTF-8", "é"), Buffer.from(declared("UTF-8", "é"), "latin1")],
+  ["UTF-8 declared as UTF-16", declared("UTF-16", "é"), Buffer.from(declared("UTF-16", "é"))],
+])("a plain file is read in %s", async (_, text, bytes) => {
+  expect(await scoreText(bytes)).toBe(text);
 });
 
 test.each<[string, Uint8Array]>([

@@ -5,13 +5,16 @@ import type { EnglishText } from "../../languages/translations";
 import { crc32 } from "../../model/encoding";
 import { LIMITS } from "../../model/limits";
 import { xmlDesc } from "../../model/xml";
-import { parseXML } from "./document";
+import { decodeXML, parseXML } from "./document";
 
 const CONTAINER = "META-INF/container.xml";
 const SCORE_TYPE = "application/vnd.recordare.musicxml+xml";
 
-/** True for every file that begins like a ZIP archive. */
-export const isZip = (bytes: Uint8Array): boolean => bytes[0] === 0x50 && bytes[1] === 0x4b;
+/** The text of a score, from a file of either kind: an archive is known by its first bytes, whatever the file is called. */
+export async function scoreText(bytes: Uint8Array): Promise<string> {
+  const isZip = bytes[0] === 0x50 && bytes[1] === 0x4b;
+  return isZip ? readMXL(bytes) : decodeXML(bytes);
+}
 
 /** The text of the score. Only it and the container are unpacked. */
 export async function readMXL(input: Uint8Array | ArrayBuffer): Promise<string> {
@@ -31,8 +34,6 @@ export async function readMXL(input: Uint8Array | ArrayBuffer): Promise<string> 
 function check(condition: boolean, message: EnglishText): asserts condition {
   if (!condition) throw new Refusal(message);
 }
-
-const decode = (bytes: Uint8Array) => new TextDecoder("utf-8", { fatal: true }).decode(bytes);
 
 // ---------------------------------------------------------------- directory
 
@@ -85,7 +86,7 @@ function openArchive(bytes: Uint8Array): Archive {
     const nameEnd = nameStart + short(place + 28);
     const next = nameEnd + short(place + 30) + short(place + 32);
     check(next <= directoryEnd, "ZIP directory entry out of bounds");
-    const name = decode(bytes.subarray(nameStart, nameEnd));
+    const name = new TextDecoder("utf-8", { fatal: true }).decode(bytes.subarray(nameStart, nameEnd));
     check(isSafePath(name), "Unsafe ZIP entry path");
     const length = long(place + 24);
     unpacked += length;
@@ -129,7 +130,7 @@ async function readEntry({ bytes, view, entries, directory }: Archive, name: str
   const data = bytes.subarray(dataStart, dataStart + compressed);
   const content = isDeflated ? await inflate(data, length) : data;
   check(content.length === length && crc32(content) === crc, "MXL checksum/size verification failed");
-  return decode(content);
+  return decodeXML(content);
 }
 
 /** Stops as soon as more comes out than the archive has promised. */
