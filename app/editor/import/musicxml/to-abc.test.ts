@@ -221,9 +221,10 @@ test.each<[string, Measures, string[]]>([
       notes("A4") + hide(note("B4")) + notes("G4*2") + hide(note("B4*2", "<chord/>")),
       notes("C5*4", cue),
       `${notes("G4*4")}${backup(4)}${notes("C5*4", cue + inVoice(2))}`,
+      `${notes("C5*4", cue)}${backup(4)}${notes("z*4", inVoice(2))}`,
       `${notes("G4*4")}${backup(4)}${notes("E4*4", inVoice(2))}`,
     ],
-    ["z2 G2 | A x G2 | Z | G4 | G4 |]", "V:2 clef=treble", "X | X | X | X | E4 |]"],
+    ["z2 G2 | A x G2 | Z | G4 |", "X | G4 |]", "V:2 clef=treble", "X | X | X | X |", "Z | E4 |]"],
   ],
   [
     "a clef with an octave sign, whose notes stand higher than they sound",

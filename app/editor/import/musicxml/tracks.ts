@@ -69,19 +69,21 @@ function openTracks({ part, tracks }: PartMusic, firstTrack: number): void {
   }
 }
 
-/** Without those for cues beside which another voice of the staff plays. */
+/** Without those for cues beside which another voice of the staff plays or rests. */
 function seenRests({ notes, rests }: ReadPart): ScoreRest[] {
   if (!rests.some(({ isCue }) => isCue)) return rests;
+  const written = new Set(notes.map(voiceOf));
+  const ownRests = rests.filter((rest) => !rest.isCue && written.has(voiceOf(rest)));
   const placeOf = ({ measure, staff }: ScoreNote | ScoreRest) => `${measure}:${staff}`;
   const voices = new Map<string, Set<string>>();
-  for (const note of notes) {
-    const playing = voices.get(placeOf(note));
-    if (playing) playing.add(note.voice);
-    else voices.set(placeOf(note), new Set([note.voice]));
+  for (const element of [...notes, ...ownRests]) {
+    const there = voices.get(placeOf(element));
+    if (there) there.add(element.voice);
+    else voices.set(placeOf(element), new Set([element.voice]));
   }
   return rests.filter((rest) => {
-    const playing = [...(voices.get(placeOf(rest)) ?? [])];
-    return !rest.isCue || playing.every((voice) => voice === rest.voice);
+    const there = [...(voices.get(placeOf(rest)) ?? [])];
+    return !rest.isCue || there.every((voice) => voice === rest.voice);
   });
 }
 
