@@ -82,7 +82,7 @@ export class Instruments {
     const [sounds, names] = [xmlChildren(part, "midi-instrument"), xmlChildren(part, "score-instrument")];
     this.#sounds = byId(sounds);
     this.#names = byId(names);
-    // The part's own name tells what is struck where it has one instrument.
+    // What is struck in a part with one instrument, the name of either tells.
     const name = names.length > 1 ? undefined : (names[0] ?? part);
     this.#first = readInstrument(sounds[0], { program: 0, channel: 0 }, name);
   }

@@ -215,6 +215,16 @@ test.each<[string, Measures, string[]]>([
     ["G | AAA BB :| G | A3 | B3 | c3 dd |]"],
   ],
   [
+    "a first ending completed by the pickup to which the repeat goes back",
+    [
+      `~<barline><repeat direction="forward"/></barline>${notes("G4")}`,
+      notes("A4*4"),
+      ending("start", "1") + notes("B4*3") + repeatEnd,
+      ending("start", "2") + notes("C5*4"),
+    ],
+    ["|: G | A4 |1 B3 :|2 c4 |]"],
+  ],
+  [
     "cues, for which players rest unless another voice plays there, and hidden notes",
     [
       notes("C5 D5", cue) + notes("G4*2"),
