@@ -1,6 +1,9 @@
 /** When the elements of a voice begin, and how long they last together. */
 import type { VoiceElement } from "./elements";
 
+/** Whole notes. Written positions of two voices may differ by the rounding of their sums. */
+export const SAME_POSITION = 1e-6;
+
 export interface TimedElement {
   element: VoiceElement;
   /** Whole notes from the first element on. */

@@ -47,6 +47,11 @@ function events(tune: ParsedTune, bpm?: number, delay?: number): string {
 test.each([
   ["notes of two voices at one moment", "V:1\nCD|\nV:2\nE2|", "0:|CE0-10 500:D10-500 1000:end"],
   ["a repeat with two endings", "|:C|1D:|2E|]", "0:|C10-30 500:|D30-40 1000:|C10-20 1500:|E50-500 2000:end"],
+  [
+    "a repeat that one voice writes and another rests over",
+    "V:1\nC|D:|E|\nV:2\nc|z2|",
+    "0:|Cc0-20 500:|D20-30 1000:|Cc0-20 1500:|D20-40 2000:|E40-500 2500:end",
+  ],
   ["a tie over a bar line", "C-|CD|", "0:|CC0-30 500:| 1000:D30-500 1500:end"],
   ["a tie to another pitch", "B-c|", "0:|B0-10 500:c10-500 1000:end"],
   ["a new note among held ones", "[CE]-[CF]|", "0:|C0-10 500:C10-500 1000:end"],

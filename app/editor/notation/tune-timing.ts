@@ -1,10 +1,12 @@
 /** When each drawn element of a tune sounds, and where the cursor stands then. Repeats are played out. */
 
 import type { DrawnElement, DrawnRecord, DrawnSystem, TimedEvent, TimingRecord } from "./drawn-tune";
+import { SAME_POSITION } from "./element-times";
 import type { VoiceElement } from "./elements";
 import { STEP } from "./engrave/constants";
 import { log } from "./log";
-import { type PlayedSign, playedSpans } from "./played-order";
+import type { PlayedSign } from "./played-order";
+import { type PlayedVoice, playedTogether, type TimedSpan } from "./played-together";
 import { tempoIn } from "./tempo";
 import type { ParsedTune } from "./tune-record";
 import { partStarts } from "./whole-voices";
@@ -96,15 +98,18 @@ export function setupEvents(
   const starts = partStarts(this);
   let lastBpm = bpm;
   let end = 0;
-  for (const voice of voices) {
+  const played = voices.map((voice) => playedVoice(voice, starts));
+  const orders = playedTogether(played);
+  for (const [number, voice] of voices.entries()) {
     const tempos = temposByMeasure(voice, this.tempoLocations ?? {}, bpm, ratio);
     let time = startingDelay;
     let state: Pick<Added, "isTiedState" | "nextIsBar"> = { isTiedState: undefined, nextIsBar: true };
-    const spans = playedSpans(signsOf(voice, starts), voice.length);
+    const { times = [] } = played[number] ?? {};
+    const spans = orders[number] ?? [];
     for (const [index, span] of spans.entries()) {
       let last: TimedEvent | undefined;
       if (index > 0) state.nextIsBar = true;
-      for (const record of voice.slice(span.start, span.end)) {
+      for (const [offset, record] of voice.slice(span.start, span.end).entries()) {
         lastBpm = tempos[record.measureNumber] ?? bpm;
         const milliseconds = Math.round(time * 1000);
         const added = addElementToEvents(
@@ -120,12 +125,18 @@ export function setupEvents(
           state.nextIsBar,
         );
         state = added;
-        time += added.duration;
+        const place = span.start + offset;
+        time += added.duration * shareIn(span, times[place], times[place + 1]);
         if (added.duration > 0) last = events.get(milliseconds) ?? last;
       }
+      if (index === spans.length - 1) continue;
+      // The voice may have ended before the others jump, or rest while they do.
+      const spanEnd = times[span.end] ?? 0;
+      const silence = span.to - Math.max(span.from, spanEnd);
+      if (silence > 0) time += (silence * 60) / (beat * lastBpm);
       // Where playing jumps away, the cursor runs up to the bar line.
       const jump = voice[span.end - 1];
-      if (last && jump && index < spans.length - 1) last.endX = jump.elem.x;
+      if (last && jump && spanEnd <= span.to + SAME_POSITION) last.endX = jump.elem.x;
     }
     end = Math.max(end, Math.round(time * 1000));
   }
@@ -150,6 +161,21 @@ function temposByMeasure(
     tempos.push(mark === undefined ? (tempos.at(-1) ?? bpm) : mark * ratio);
   }
   return tempos;
+}
+
+function playedVoice(voice: readonly DrawnRecord[], partStarts: ReadonlySet<object>): PlayedVoice {
+  const times = [0];
+  for (const { elem } of voice) times.push((times.at(-1) ?? 0) + lengthOf(elem));
+  const isRest = (place: number) => {
+    const element = voice[place]?.elem.abcelem;
+    return element?.el_type === "note" && element.rest !== undefined;
+  };
+  return { signs: signsOf(voice, partStarts), times, isRest };
+}
+
+/** How much of an element a stretch plays: another voice may jump while this one rests. */
+function shareIn({ from, to }: TimedSpan, start = 0, end = start): number {
+  return end > start ? (Math.min(end, to) - Math.max(start, from)) / (end - start) : 1;
 }
 
 function signsOf(voice: readonly DrawnRecord[], partStarts: ReadonlySet<object>): PlayedSign[] {
@@ -183,8 +209,7 @@ export function addElementToEvents(
 ): Added {
   if (element.hint) return { isTiedState: undefined, duration: 0, nextIsBar: false };
   const source = element.abcelem;
-  const isSpacer = source.el_type === "note" && source.rest?.type === "spacer";
-  const length = isSpacer ? 0 : element.durationClass || element.duration;
+  const length = lengthOf(element);
   if (!(length > 0)) return { isTiedState, duration: 0, nextIsBar: nextIsBar || element.type === "bar" };
 
   const drawn = (element.elemset ?? []).filter(Boolean);
@@ -203,6 +228,12 @@ export function addElementToEvents(
     if (element.startTie) tie = milliseconds;
   }
   return { isTiedState: tie, duration: length / wholeNotesPerSecond, nextIsBar: false };
+}
+
+/** Whole notes. */
+function lengthOf({ hint, abcelem, durationClass, duration }: DrawnElement): number {
+  const isSpacer = abcelem.el_type === "note" && abcelem.rest?.type === "spacer";
+  return hint || isSpacer ? 0 : durationClass || duration;
 }
 
 /** Are all its notes tied to earlier ones? A new one among them begins to sound. */

@@ -1,5 +1,5 @@
 /** The voices of a tune, each over all its lines, and where the parts begin in them. */
-import { timeElements } from "./element-times";
+import { SAME_POSITION, timeElements } from "./element-times";
 import { isMusicLine, isNote, isTabStaff, type Voice, type VoiceElement, withoutHint } from "./elements";
 import type { ParsedTune } from "./tune-record";
 
@@ -18,9 +18,6 @@ export function wholeVoices({ lines }: Pick<ParsedTune, "lines">): Voice[] {
   return voices;
 }
 
-/** Written positions of two voices may differ by the rounding of their sums. */
-const TOLERANCE = 1e-6;
-
 /**
  * The first note or rest of each part in every voice, though only one of them bears the label. None without a part
  * order in the header: there the labels are only names.
@@ -34,9 +31,9 @@ export function partStarts(tune: Pick<ParsedTune, "lines" | "metaText">): Readon
   for (const voice of voices) {
     let next = 0;
     for (const { element, time } of voice) {
-      if (!takesTime(element) || time < (times[next] ?? Number.POSITIVE_INFINITY) - TOLERANCE) continue;
+      if (!takesTime(element) || time < (times[next] ?? Number.POSITIVE_INFINITY) - SAME_POSITION) continue;
       starts.add(element);
-      while (next < times.length && (times[next] ?? 0) <= time + TOLERANCE) next++;
+      while (next < times.length && (times[next] ?? 0) <= time + SAME_POSITION) next++;
     }
   }
   return starts;

@@ -1,5 +1,9 @@
 /** Plays out the repeats of voices that were read in written order. */
-import { type PlayedSign, type PlayedSpan, playedSpans } from "../played-order";
+
+import { SAME_POSITION } from "../element-times";
+import type { NoteElement } from "../elements";
+import type { PlayedSign } from "../played-order";
+import { type PlayedVoice, playedTogether, type TimedSpan } from "../played-together";
 import type { NoteEvent, StreamEvent, VoiceStream } from "./stream";
 
 /** Entries that hold until the next of their kind. */
@@ -22,8 +26,10 @@ export interface WrittenTrack {
   /** Everything behind the header, in written order. */
   written: StreamEvent[];
   signs: PlayedSign[];
-  /** State at the places that playing may jump to. */
-  states: Map<number, State>;
+  /** What the header says. */
+  opening: State;
+  /** Whole notes that are written. */
+  position: number;
 }
 
 export const isSame = (one: StateEvent | undefined, other: StateEvent) =>
@@ -31,7 +37,7 @@ export const isSame = (one: StateEvent | undefined, other: StateEvent) =>
 
 /** The tracks with their repeats. A few characters can ask for millions of notes: such a tune is refused. */
 export function playedOut(tracks: readonly WrittenTrack[]): VoiceStream[] {
-  const spans = tracks.map(({ signs, written }) => playedSpans(signs, written.length));
+  const spans = playedTogether(tracks.map(playedVoice));
   let notes = 0;
   let events = 0;
   for (const [index, { written }] of tracks.entries()) {
@@ -46,15 +52,28 @@ export function playedOut(tracks: readonly WrittenTrack[]): VoiceStream[] {
   return tracks.map((track, index) => playOut(track, spans[index] ?? []));
 }
 
+function playedVoice({ signs, written, position }: WrittenTrack): PlayedVoice {
+  const times = [position];
+  for (const event of written.toReversed()) {
+    times.push(event.el_type === "note" ? event.timing : (times.at(-1) ?? position));
+  }
+  return { signs, times: times.reverse(), isRest: (place) => isPlainRest(written[place]) };
+}
+
+/** A rest that can be cut: inside a tuplet it can't. */
+const isPlainRest = (event: StreamEvent | undefined): event is NoteEvent =>
+  event?.el_type === "note" && event.rest !== undefined && event.duration === event.elem.duration;
+
 function notesIn(event: StreamEvent | undefined): number {
   return event?.el_type === "note" ? (event.pitches?.length ?? 0) + (event.gracenotes?.length ?? 0) : 0;
 }
 
 /** Where playing jumps, the state of the written place is given again. */
-function playOut(track: WrittenTrack, spans: readonly PlayedSpan[]): VoiceStream {
-  const { header, written, states } = track;
+function playOut(track: WrittenTrack, spans: readonly TimedSpan[]): VoiceStream {
+  const { header, written, opening, position } = track;
   const stream = [...header];
-  const inForce: State = { ...states.get(0) };
+  const states = statesAt(track, new Set(spans.map(({ start }) => start)));
+  const inForce: State = { ...opening };
   const give = (event: StateEvent) => {
     if (isSame(inForce[event.el_type], event)) return;
     inForce[event.el_type] = event;
@@ -62,8 +81,9 @@ function playOut(track: WrittenTrack, spans: readonly PlayedSpan[]): VoiceStream
   };
   let fresh = 0;
   let latest: NoteEvent | undefined;
-  for (const [index, { start, end }] of spans.entries()) {
-    const jumpedTo = index > 0 ? stateFrom(track, start, end) : {};
+  for (const [index, span] of spans.entries()) {
+    const { start, end } = span;
+    const jumpedTo = index > 0 ? stateFrom(written, span, states.get(start)) : {};
     for (const event of Object.values(jumpedTo)) {
       if (!isSame(inForce[event.el_type] ?? UNWRITTEN[event.el_type], event)) give(event);
     }
@@ -73,7 +93,7 @@ function playOut(track: WrittenTrack, spans: readonly PlayedSpan[]): VoiceStream
         give(event);
         continue;
       }
-      const played = start + offset < fresh ? copyOf(event) : event;
+      const played = partOf(start + offset < fresh ? copyOf(event) : event, span);
       stream.push(played);
       if (played.el_type !== "note") continue;
       if (isFirst) dropEndsOfTies(played, latest);
@@ -81,13 +101,50 @@ function playOut(track: WrittenTrack, spans: readonly PlayedSpan[]): VoiceStream
       latest = played;
     }
     fresh = Math.max(fresh, end);
+    if (index < spans.length - 1) stream.push(...silenceUpTo(span, position));
   }
   return stream;
 }
 
+/** What is in force at some places of the written music. */
+function statesAt({ written, opening }: WrittenTrack, places: ReadonlySet<number>): Map<number, State> {
+  const states = new Map<number, State>();
+  let state = opening;
+  for (const [place, event] of written.entries()) {
+    if (places.has(place)) states.set(place, state);
+    if (isState(event)) state = { ...state, [event.el_type]: event };
+  }
+  return states;
+}
+
+/** Another voice may jump while this one rests. */
+function partOf(event: StreamEvent, { from, to }: TimedSpan): StreamEvent {
+  if (!isPlainRest(event)) return event;
+  const { elem, timing, duration } = event;
+  const isCut = timing < from - SAME_POSITION || timing + duration > to + SAME_POSITION;
+  return isCut ? restBetween(Math.max(timing, from), Math.min(timing + duration, to), elem) : event;
+}
+
+/** Fills up a stretch that goes on behind the last note of the voice. */
+function silenceUpTo({ from, to }: TimedSpan, position: number): StreamEvent[] {
+  return to > position + SAME_POSITION ? [restBetween(Math.max(from, position), to), { el_type: "bar" }] : [];
+}
+
+function restBetween(from: number, to: number, element?: NoteElement): NoteEvent {
+  const { rest = { type: "invisible" } } = element ?? {};
+  const duration = to - from;
+  return {
+    el_type: "note",
+    elem: { ...element, el_type: "note", duration, rest },
+    timing: from,
+    duration,
+    rest,
+  };
+}
+
 /** What holds for the first note at or behind a place. */
-function stateFrom({ written, states }: WrittenTrack, start: number, end: number): State {
-  const state: State = { ...UNWRITTEN, ...states.get(start) };
+function stateFrom(written: readonly StreamEvent[], { start, end }: TimedSpan, opening?: State): State {
+  const state: State = { ...UNWRITTEN, ...opening };
   for (let index = start; index < end; index++) {
     const event = written[index];
     if (!event || event.el_type === "note") break;

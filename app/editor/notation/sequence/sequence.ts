@@ -194,12 +194,11 @@ function readVoice(reading: Reading, track: Track, line: Voice): void {
 
 /** Playing may jump to the place that has been reached. */
 function markJump(
-  { signs, written, notesSinceBar, states, state }: Track,
+  { signs, written, notesSinceBar }: Track,
   sign: Pick<PlayedSign, "type" | "startEnding">,
 ): void {
   const { type, startEnding } = sign;
   signs.push({ type, startEnding, at: written.length, afterNote: notesSinceBar > 0 });
-  states.set(written.length, { ...state });
 }
 
 function changeMeter(reading: Reading, track: Track, meter: MeterRecord): void {

@@ -1,4 +1,5 @@
 /** Brings a tempo mark of one voice to all voices, on every pass of a repeat. */
+import { SAME_POSITION } from "../element-times";
 import type { VoiceStream } from "./stream";
 
 export interface TempoMark {
@@ -16,16 +17,13 @@ export interface TempoTable {
   overruled: readonly TempoMark[];
 }
 
-/** Written positions of two voices may differ by the rounding of their sums. */
-const TOLERANCE = 1e-6;
-
 /** In one voice the last mark at a place counts, else the first voice's. */
 export function tempoTable(opening: TempoMark, written: readonly TempoMark[]): TempoTable {
   const marks = [opening];
   const overruled: TempoMark[] = [];
   for (const mark of [...written].sort((one, other) => one.at - other.at)) {
     const last = marks.at(-1) ?? opening;
-    if (mark.at - last.at > TOLERANCE) marks.push(mark);
+    if (mark.at - last.at > SAME_POSITION) marks.push(mark);
     else if (last.track === undefined || last.track === mark.track) marks[marks.length - 1] = mark;
     else if (last.qpm !== mark.qpm) overruled.push(mark);
   }
@@ -47,8 +45,8 @@ export function alignTempos(stream: VoiceStream, track: number, table: TempoTabl
   for (const event of stream) {
     if (event.el_type === "note") {
       const { timing, duration } = event;
-      while (at(marks, place + 1) <= timing + TOLERANCE) place++;
-      while (place > 0 && at(marks, place) > timing + TOLERANCE) place--;
+      while (at(marks, place + 1) <= timing + SAME_POSITION) place++;
+      while (place > 0 && at(marks, place) > timing + SAME_POSITION) place--;
       const mark = marks[place] ?? opening;
       const conflicts = overruled.has(rounded(timing));
       if (mark.qpm !== began.qpm || mark.qpm !== ended.qpm || conflicts) {
@@ -62,7 +60,7 @@ export function alignTempos(stream: VoiceStream, track: number, table: TempoTabl
         });
       }
       began = mark;
-      while (at(marks, place + 1) < timing + duration - TOLERANCE) place++;
+      while (at(marks, place + 1) < timing + duration - SAME_POSITION) place++;
       ended = marks[place] ?? mark;
     }
     aligned.push(event);

@@ -29,8 +29,6 @@ export interface Track extends WrittenTrack {
   clefTranspose?: number | undefined;
   /** Semitones that the notes are shown moved by. They sound as they did before. */
   displayShift: number;
-  /** Whole notes from the start. */
-  position: number;
   notesSinceBar: number;
   /** Where the entries behind the last bar begin that no rhythm note has flagged. */
   unflagged: number;
@@ -61,7 +59,7 @@ export function newTrack(
   header.push({ el_type: "tempo", qpm });
   if (beats) header.push({ el_type: "beat", beats: [...beats] });
   if (!accents) header.push({ el_type: "beataccents", value: false });
-  const state: State = {
+  const opening: State = {
     instrument: { el_type: "instrument", program },
     transpose: { el_type: "transpose", transpose: shift },
   };
@@ -72,8 +70,8 @@ export function newTrack(
     header,
     written: [],
     signs: [],
-    state,
-    states: new Map([[0, { ...state }]]),
+    opening,
+    state: { ...opening },
     key: staff.key,
     instrument,
     transpose,
