@@ -35,6 +35,7 @@ export {
 } from "./render/offline";
 export { OrnamentLocales } from "./texts";
 export { clock, startProgressTimer, updateClock } from "./transport/display";
+export { drumsAreOn } from "./transport/drums";
 export {
   clickAt,
   setMetronome,

@@ -19,6 +19,7 @@ import { installOrnamentSwitch } from "./panels/ornament-switch";
 import { refreshVoicePanel, renderVoicePanel } from "./panels/voice-panel";
 import { exportWAV } from "./render/export-wav";
 import { updateClock } from "./transport/display";
+import { installDrumSwitch } from "./transport/drums";
 import { toggleMetronome } from "./transport/metronome";
 import { play, playFromCursor, resetAudio, stopAudio } from "./transport/play";
 import { setPlaybackSource, updateSrcBadge } from "./transport/source";
@@ -57,6 +58,7 @@ export function installSound(): void {
     applyLoop,
   });
   installOrnamentSwitch();
+  installDrumSwitch();
   events.viewShown.on({ name: "voicePanel", run: refreshVoicePanel });
   document.addEventListener("velmora-language-change", refreshVoicePanel);
   events.beforeStop.on({ name: "graphicalAudition", run: cancelGraphicalAudition });

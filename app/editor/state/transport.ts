@@ -42,6 +42,8 @@ export interface PlayingSynth {
   elapsed(): PlaybackSeconds;
   /** Takes over the mixer's levels. */
   updateMix(): void;
+  /** Silences the drums of all tracks, or lets them sound again. */
+  hearDrums(isOn: boolean): void;
   stop(): void;
   dispose(): void;
 }

@@ -1,9 +1,9 @@
 /** What conversions take from the page: how its music is to sound, and its sound engine. */
 import { selectedModel, voiceStates } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
-import { appElement, type ExportJob, reportModelDiagnostics } from "../../platform";
+import { type ExportJob, reportModelDiagnostics } from "../../platform";
 import { settleSource } from "../../shell";
-import { ABCGM, mixFor, renderModelAudio, stopAudio } from "../../sound";
+import { ABCGM, drumsAreOn, mixFor, renderModelAudio, stopAudio } from "../../sound";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
 import type { MusicOptions, SoundEngine } from "./types";
@@ -32,7 +32,7 @@ export function musicOptions(model: MusicModel, given: Partial<MusicOptions> = {
   return {
     tempo: given.tempo ?? transport.currentTempo,
     mix: given.mix ?? structuredClone(mixFor(model, voiceStates())),
-    includeDrums: given.includeDrums ?? appElement("midi-drums", "input")?.checked !== false,
+    includeDrums: given.includeDrums ?? drumsAreOn(),
     swing: given.swing ?? scoreLayoutState.renderOptions.swing,
   };
 }

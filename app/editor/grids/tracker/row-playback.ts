@@ -10,8 +10,8 @@ import type { ModelNote } from "../../model/model-types";
 import { visitVisibleNotes } from "../../model/note-index";
 import { beatToTime } from "../../model/tempo-map";
 import { clamp } from "../../model/units";
-import { appElement, errorMessage } from "../../platform";
-import { createSynth, type PlaybackEvent, stopAudio } from "../../sound";
+import { errorMessage } from "../../platform";
+import { createSynth, drumsAreOn, type PlaybackEvent, stopAudio } from "../../sound";
 import { panels } from "../../state/panels";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
@@ -59,7 +59,7 @@ export function rowEvents(
 /** Of the music as it is heard now. */
 export function trackerRowEvents(row: number): RowEvents {
   const data = openTrackerData();
-  const drums = appElement("midi-drums", "input")?.checked !== false;
+  const drums = drumsAreOn();
   return rowEvents(data, row, { scale: playbackScale(data.base), drums });
 }
 

@@ -6,16 +6,9 @@ import type { MusicModel } from "../../model/model-types";
 import { swingTime } from "../../model/swing";
 import { timeToBeat } from "../../model/tempo-map";
 import { safeFilename } from "../../model/text";
-import {
-  appElement,
-  type ExportJob,
-  logDetails,
-  type MidiFileOptions,
-  Refusal,
-  services,
-} from "../../platform";
+import { type ExportJob, logDetails, type MidiFileOptions, Refusal, services } from "../../platform";
 import { settleSource } from "../../shell";
-import { mixFor, mixGain } from "../../sound";
+import { drumsAreOn, mixFor, mixGain } from "../../sound";
 import { scoreLayoutState } from "../../state/score-layout";
 import { transport } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
@@ -44,7 +37,7 @@ function presentPlaying(model: MusicModel): Playing {
     tempo: transport.currentTempo,
     swing: scoreLayoutState.renderOptions.swing ?? 50,
     gainOf: (track) => mixGain(track, mix),
-    drums: appElement("midi-drums", "input")?.checked !== false,
+    drums: drumsAreOn(),
   };
 }
 

@@ -66,5 +66,8 @@ export interface SampleGraph extends SynthGraph {
   readonly strips: Map<string, ChannelStrip>;
   /** How much of the chorus setting each strip takes, by the gain that gives it. */
   readonly chorusMixes: Map<GainNode, number>;
+  /** Whether drums are heard, and the gains that see to it. */
+  readonly drumsAreHeard: boolean;
+  readonly drumGates: Set<GainNode>;
   wetBus(track: number): GainNode;
 }

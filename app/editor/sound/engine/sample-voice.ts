@@ -92,12 +92,12 @@ export class SampleVoice {
     const played = graph.controlsOf(event.track);
     if (played) {
       const level = this.gain(1);
-      this.ownStrip = openStrip(graph, event.track, g, at);
+      this.ownStrip = openStrip(graph, event, g, at);
       const { panner } = this.ownStrip;
       tremolo.connect(level).connect(panner);
       controllers(played, { gain: level.gain, pan: panner.pan, detune: source.detune }, at, end);
     } else {
-      tremolo.connect(sharedStrip(graph, event.track, g, at).panner);
+      tremolo.connect(sharedStrip(graph, event, g, at).panner);
     }
 
     this.source = Object.assign(source, {

@@ -97,6 +97,8 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
     readonly wetBuses = new Map<number, GainNode>();
     readonly strips = new Map<string, ChannelStrip>();
     readonly chorusMixes = new Map<GainNode, number>();
+    readonly drumGates = new Set<GainNode>();
+    drumsAreHeard = true;
     readonly level = this.ctx.createGain();
     readonly safety = this.ctx.createWaveShaper();
     readonly room = takeRoom(this.ctx);
@@ -124,6 +126,11 @@ export function withSampleVoices<Base extends GraphConstructor>(Base: Base) {
       set(this.level, settings.volume);
       set(this.roomGain, settings.reverb * ROOM_LEVEL);
       for (const [mix, share] of this.chorusMixes) set(mix, settings.chorus * share);
+    }
+
+    hearDrums(isOn: boolean): void {
+      this.drumsAreHeard = isOn;
+      for (const { gain } of this.drumGates) gain.setTargetAtTime(isOn ? 1 : 0, this.ctx.currentTime, GLIDE);
     }
 
     wetBus(track: number): GainNode {

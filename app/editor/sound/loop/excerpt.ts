@@ -16,7 +16,7 @@ import { safeFilename } from "../../model/text";
 import { SAME_BEAT } from "../../model/units";
 import { serializeModelToABC } from "../../model/writer/serialize";
 import { majorKeyOf } from "../../notation/keys/key-accidental-table";
-import { appElement, type ExportJob, Refusal, services } from "../../platform";
+import { type ExportJob, Refusal, services } from "../../platform";
 import { settleSource } from "../../shell";
 import { scoreLayoutState } from "../../state/score-layout";
 import { type LoopRange, transport } from "../../state/transport";
@@ -24,6 +24,7 @@ import { mixFor, mixGain } from "../engine/mix";
 import { ABCGM } from "../gm";
 import { exportWAV, type WrittenWav } from "../render/export-wav";
 import { LOOP_TEXTS } from "../texts/loop";
+import { drumsAreOn } from "../transport/drums";
 
 /** Written by nobody: what notation adds to notes and tracks is empty. */
 export interface LoopExcerpt extends MusicModel {
@@ -108,7 +109,7 @@ function clipNotes(
 ): LoopExcerpt["notes"] {
   const mix = mixFor(model, voiceStates());
   const { swing = 50 } = scoreLayoutState.renderOptions;
-  const withDrums = appElement("midi-drums", "input")?.checked !== false;
+  const withDrums = drumsAreOn();
   const notes: LoopExcerpt["notes"] = [];
   for (const note of ABCGM.soundModel(model).notes) {
     const gain = mixGain(note.track, mix);

@@ -2,13 +2,14 @@
 import { voiceStates } from "../../editing";
 import { LIMITS } from "../../model/limits";
 import type { MusicModel } from "../../model/model-types";
-import { appElement, type ExportJob, Refusal } from "../../platform";
+import { type ExportJob, Refusal } from "../../platform";
 import { scoreLayoutState } from "../../state/score-layout";
 import type { LoopRange } from "../../state/transport";
 import { Velmora } from "../../state/velmora";
 import { mixFor } from "../engine/mix";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCGM } from "../gm";
+import { drumsAreOn } from "../transport/drums";
 import type { ExportRange } from "../wav";
 import { renderPieces } from "./pieces";
 import { CHANNELS } from "./stretch";
@@ -96,7 +97,7 @@ async function prepare(
     {
       tempoOverride: tempo,
       endOffset: end,
-      includeDrums: appElement("midi-drums", "input")?.checked !== false,
+      includeDrums: drumsAreOn(),
       swing: scoreLayoutState.renderOptions.swing,
       onProgress: (stage, done, total) => job?.report(stage, done, total),
     },

@@ -40,6 +40,22 @@ test("the first tune sounds until it is stopped", async () => {
   await expect.poll(() => loudness(page)).toBe(0);
 });
 
+test("drums are left out and come back while the music plays", async () => {
+  const page = await openEditor({ sound: true, before: listen });
+  await page.locator("#console > div", { hasText: "Ready" }).waitFor({ state: "attached" });
+  const abc = `X:1\nM:4/4\nL:1/16\nQ:1/4=120\nK:C clef=perc\n${`${"F".repeat(16)}|`.repeat(30)}`;
+  await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), abc);
+  const drums = page.getByRole("checkbox", { name: "Drums", exact: true });
+  await drums.uncheck();
+  await page.click("#play-btn");
+  await page.getByRole("button", { name: "Pause" }).waitFor();
+  for (const isOn of [true, false, true]) {
+    await drums.setChecked(isOn);
+    if (isOn) await expect.poll(() => loudness(page)).toBeGreaterThan(0.01);
+    else await expect.poll(() => loudness(page)).toBeLessThan(1e-4);
+  }
+});
+
 test("a sound bank that can't be loaded is told, and the next Play tries again", async () => {
   const page = await openEditor({ sound: true, expectedErrors: /bank could not be loaded|ERR_FAILED/ });
   await page.route("**/bank.js", (route) => route.abort());

@@ -16,7 +16,6 @@ import {
 } from "../../editing";
 import type { MusicModel } from "../../model/model-types";
 import {
-  appElement,
   appRequestFrame,
   errorMessage,
   events,
@@ -43,6 +42,7 @@ import { Velmora } from "../../state/velmora";
 import { createSynth, type SampledGMSynth } from "../engine/sampled-synth";
 import { ABCLoop } from "../loop/loop";
 import { showPlayState, startProgressTimer, stopProgressTimer } from "./display";
+import { drumsAreOn } from "./drums";
 import { startMetronomeLoop, stopMetronomeLoop } from "./metronome";
 
 const END_CHECK_MS = 20;
@@ -93,13 +93,13 @@ async function start(from: number, current: Current): Promise<void> {
   transport.midiSynth?.dispose();
   const synth = createSynth(context);
   transport.midiSynth = synth;
+  synth.hearDrums(drumsAreOn());
   await yieldPlaybackTask();
   if (!current()) return;
   const options = {
     tempoOverride: transport.currentTempo,
     startOffset: Math.max(0, (passage?.start ?? from) * scale),
     endOffset: (passage?.end ?? 0) * scale,
-    includeDrums: appElement("midi-drums", "input")?.checked !== false,
     swing: scoreLayoutState.renderOptions.swing,
   };
   if (!(await synth.prepareModelAsync(model, options, current))) return;
