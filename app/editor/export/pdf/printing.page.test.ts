@@ -49,21 +49,29 @@ test("the browser prints a picture for each line, with its marks, and the screen
   expect(await cursor.isVisible()).toBe(false);
 });
 
-test("the other views print the score, too, also in a window of their own", async () => {
+test("each window prints the score under the tune's title, whatever it shows", async () => {
   const page = await openReadyEditor();
   await page.evaluate((abc) => window.modules.platform.services.library.loadDocument({ abc }), TUNE);
   await page.click("#view-tk-btn");
-  const [roll] = await Promise.all([
-    page.context().waitForEvent("page"),
-    page.evaluate(() => void window.modules.shell.detachView("pianoroll")),
-  ]);
-  await roll.locator("#piano-roll-wrap").waitFor();
-  for (const view of [page, roll]) {
+  const detach = async (view: "pianoroll" | "score", content: string) => {
+    const [opened] = await Promise.all([
+      page.context().waitForEvent("page"),
+      page.evaluate((view) => void window.modules.shell.detachView(view), view),
+    ]);
+    await opened.locator(content).waitFor();
+    return opened;
+  };
+  const roll = await detach("pianoroll", "#piano-roll-wrap");
+  const score = await detach("score", "#paper");
+  for (const view of [page, roll, score]) {
+    const title = await view.title();
     await view.evaluate(() => window.dispatchEvent(new Event("beforeprint")));
     await view.emulateMedia({ media: "print" });
     expect(await view.locator(".ravix-staff:visible").count()).toBe(3);
     expect(await view.locator(":is(button, canvas, .tk-row):visible").count()).toBe(0);
+    expect(await view.title()).toBe("Song");
     await view.evaluate(() => window.dispatchEvent(new Event("afterprint")));
+    expect(await view.title()).toBe(title);
   }
 });
 

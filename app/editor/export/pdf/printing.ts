@@ -1,7 +1,9 @@
 /**
  * What the browser prints, whatever the window shows: the score, as a picture for each line, so that no page ends inside a
- * staff. Tablature that stands in the place of the score is printed as it is.
+ * staff. Tablature that stands in the place of the score is printed as it is. Meanwhile the window has the tune's title:
+ * printers propose it for their file.
  */
+import { shownTitle } from "../../editing";
 import { appQuery, appQueryAll, appWindowListen, el, errorMessage, logDetails } from "../../platform";
 import type { ExportScene } from "../score/scene";
 import { type Extent, extentOf, measureMarks, measureSystems, measureTexts } from "../score/systems";
@@ -11,7 +13,9 @@ import { stripsOf, tallestSystem, wholeBlocks } from "./pages";
 export function installPrinting(): void {
   appWindowListen("beforeprint", ({ target }) => {
     const page = appQueryAll("body").find(({ ownerDocument }) => ownerDocument.defaultView === target);
-    if (!page || page.querySelector("#editor-tablature:not([hidden])")) return;
+    if (!page) return;
+    entitle(page.ownerDocument);
+    if (page.querySelector("#editor-tablature:not([hidden])")) return;
     try {
       const score = printedScore();
       (page.querySelector("#paper") ?? page.lastElementChild)?.after(score);
@@ -19,7 +23,19 @@ export function installPrinting(): void {
       logDetails(errorMessage(error), "warn");
     }
   });
-  appWindowListen("afterprint", () => appQuery("#printed-score")?.remove());
+  appWindowListen("afterprint", () => {
+    appQuery("#printed-score")?.remove();
+    for (const [document, title] of ownTitles) document.title = title;
+    ownTitles.clear();
+  });
+}
+
+/** Of the windows that print. */
+const ownTitles = new Map<Document, string>();
+
+function entitle(document: Document): void {
+  if (!ownTitles.has(document)) ownTitles.set(document, document.title);
+  document.title = shownTitle() || document.title;
 }
 
 function printedScore(): HTMLElement {
