@@ -35,7 +35,7 @@ export const renderTrackerHeader = measured("tracker", "renderTrackerHeader", (s
   efficiencyStyle(header, "width", `${trackerContentWidth(tracks.length)}px`);
   const heads = shown.flatMap((track) => [
     voiceHead(track),
-    el("div", { class: "tk-vel-h" }, tr("Velocity")),
+    el("div", { class: "tk-vel-h", title: tr("Velocity") }, tr("Velocity|column")),
   ]);
   header.replaceChildren(
     el("div", { class: "tk-pos-h" }, tr("Pos")),
