@@ -123,3 +123,20 @@ test("however much the display says, its keys stay in place", async () => {
   });
   expect(await places()).toEqual(before);
 });
+
+test("at a zoom of 400 % the display and the settings cut nothing off", async () => {
+  const page = await openReadyEditor({ width: 320, height: 256 });
+  await page.evaluate(() => window.modules.platform.setInterfaceLanguage("ru"));
+  await page.click("#app-brand");
+  const keys = page.locator(":is(.display, #interface-zoom-popup) button:visible");
+  const cutOff = await keys.evaluateAll((keys) =>
+    keys.flatMap((key) => {
+      const place = key.closest(".display, #interface-zoom-popup")?.getBoundingClientRect() ?? new DOMRect();
+      const { left, right } = key.getBoundingClientRect();
+      return left < place.left || right > place.right ? key.textContent : [];
+    }),
+  );
+  expect(cutOff).toEqual([]);
+  const settings = page.locator("#interface-zoom-popup");
+  expect(await settings.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
