@@ -295,6 +295,13 @@ test("on a phone held sideways, the page follows the music down to lower staves"
   const voices = [1, 2, 3].map((voice) => `V:${voice}\ncdef|gabc|]`).join("\n");
   const html = await exportLesson(`X:1\nM:4/4\nL:1/4\nQ:1/4=300\n%%score 1 2 3\nK:C\n${voices}`);
   const page = await openLesson(html, { query: "?voice=3&score-view=full" });
+  const followed = page.locator("#voice option:checked");
+  const names = [];
+  for (const language of ["de", "en"]) {
+    await page.locator("#lang").selectOption(language);
+    names.push(await followed.textContent());
+  }
+  expect(names).toEqual(["3 · Stimme 3", "3 · Voice 3"]);
   await page.setViewportSize({ width: 844, height: 390 });
   await page.locator("#play").click();
   await expect.poll(() => textIn(page, "status")).toBe("Finished");

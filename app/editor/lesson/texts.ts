@@ -1,4 +1,4 @@
-/** What a lesson says. Plain texts without placeholders: what belongs to one is joined to it. */
+/** What a lesson says. Only `unnamedVoice` has a placeholder: what belongs to other texts is joined to them. */
 import { inAllLanguages } from "../languages/translate";
 
 export const LessonI18n = inAllLanguages({
@@ -8,6 +8,7 @@ export const LessonI18n = inAllLanguages({
   keyboardMode: "Computer keyboard",
   midiMode: "MIDI exercise",
   voice: "Follow / practice voice",
+  unnamedVoice: "Voice {0}",
   play: "Play",
   pause: "Pause",
   stop: "Stop / rewind",

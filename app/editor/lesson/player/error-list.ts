@@ -1,5 +1,5 @@
 /** The wrong notes as a list, in the language of the lesson. */
-import { lessonTr, noteName, noteNames, part } from "./page";
+import { lessonTr, noteName, noteNames, part, shownVoiceName } from "./page";
 import { lesson, type PlayedError, player } from "./state";
 
 export function renderErrors(): void {
@@ -12,8 +12,8 @@ export function renderErrors(): void {
 }
 
 function describe({ number, time, track, pitch, expected }: PlayedError): string {
-  const voice = lesson.data.tracks.find(({ index }) => index === track)?.name ?? "";
+  const voice = lesson.data.tracks.find(({ index }) => index === track);
   const wrong = `${lessonTr("wrong")}: ${noteName(pitch)}`;
   const wanted = `${lessonTr("expected")}: ${noteNames(expected, " + ")}`;
-  return `#${number} · ${time.toFixed(3)} s · ${voice} · ${wrong} · ${wanted}`;
+  return `#${number} · ${time.toFixed(3)} s · ${voice ? shownVoiceName(voice) : ""} · ${wrong} · ${wanted}`;
 }

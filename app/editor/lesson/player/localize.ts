@@ -6,8 +6,8 @@ import { applyScoreZoom } from "../score/view";
 import { update } from "./display";
 import { renderErrors } from "./error-list";
 import { renderKeyGuide } from "./keyboard";
-import { labelGlyph, lessonTr, part, textsOf, write, writeHelp } from "./page";
-import { player } from "./state";
+import { labelGlyph, lessonTr, part, shownVoiceName, textsOf, write, writeHelp } from "./page";
+import { lesson, player } from "./state";
 
 export function localize(): void {
   const { code, dir } = languageOf(player.options.lang);
@@ -23,6 +23,7 @@ export function localize(): void {
   part("seek").setAttribute("aria-label", lessonTr("start"));
   part("command").setAttribute("aria-label", lessonTr("console"));
   write("console-title", `Velmora · ${lessonTr("console")}`);
+  nameVoices();
   renderKeyGuide();
   renderErrors();
   localizeInstruments();
@@ -31,6 +32,15 @@ export function localize(): void {
   write("lesson-ornaments-label", textsOf(OrnamentLocales).label);
   localizeScoreView();
   update(true);
+}
+
+function nameVoices(): void {
+  const choices = part("voice", "select").options;
+  const boxes = part("visual-voices").children;
+  for (const [place, track] of lesson.data.tracks.entries()) {
+    const label = `${track.voiceId} · ${shownVoiceName(track)}`;
+    for (const text of [choices[place]?.lastChild, boxes[place]?.lastChild]) if (text) text.nodeValue = label;
+  }
 }
 
 /** Signs without a text of their own, and what opens with a mode. */

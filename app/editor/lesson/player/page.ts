@@ -1,4 +1,5 @@
 /** The page's elements and words. */
+import { unnamedVoice } from "../../model/voice-match";
 import { el } from "../../platform/elements";
 import { LessonI18n, LessonScoreSupport } from "../page/globals";
 import type { LessonText } from "../texts";
@@ -53,6 +54,10 @@ export function lessonTr(key: string): string {
   const texts: Readonly<Record<string, string>> = textsOf(LessonI18n);
   return texts[key] || key;
 }
+
+/** A voice that nobody has named is called so in the lesson's language. */
+export const shownVoiceName = ({ voiceId, name }: { voiceId: string; name: string }) =>
+  name === unnamedVoice(voiceId) ? lessonTr("unnamedVoice").replace("{0}", voiceId) : name;
 
 export function status(key: LessonText, detail = ""): void {
   const text = lessonTr(key);

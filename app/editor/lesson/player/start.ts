@@ -66,10 +66,11 @@ function fillPage(): void {
   document.title = `${title} · Velmora`;
   write("credits", credits);
   part("seek", "input").max = String(duration);
-  const voices = tracks.map(({ voiceId, name, index }) => ({ id: String(voiceId), name, index }));
+  // Their names come with the language.
+  const voices = tracks.map(({ voiceId, index }) => ({ id: String(voiceId), index }));
   fill(
     "voice",
-    voices.map(({ id, name }) => [id, `${id} · ${name}`]),
+    voices.map(({ id }) => [id, id]),
   );
   part("visual-voices").append(...voices.map(voiceBox));
   fill(
@@ -100,12 +101,12 @@ function fill(id: string, choices: readonly (readonly [value: string, label: str
   part(id, "select").replaceChildren(...choices.map(([value, label]) => new Option(label, value)));
 }
 
-function voiceBox({ id, name, index }: { id: string; name: string; index: number }): HTMLElement {
+function voiceBox({ id, index }: { id: string; index: number }): HTMLElement {
   const label = document.createElement("label");
   const box = document.createElement("input");
   Object.assign(box, { type: "checkbox", value: id });
   box.dataset.track = String(index);
-  label.append(box, `${id} · ${name}`);
+  label.append(box, id);
   return label;
 }
 
