@@ -24,15 +24,24 @@ test.each([
     "M: 3/4\nK: D\n%%MIDI program 1",
   ],
   ["signs of keys", "K:B♭\nc[K:F♯m]d", "K:Bb\nc[K:F#m]d"],
+  ["fields between notes", "[Q:“l’istesso” 1/4=90]c’[M:\u00a03/4]d", '[Q:"l’istesso" 1/4=90]c\'[M: 3/4]d'],
   ["quotes, octaves and ties", "“G”GA d’2–d′2 „^don’t”e", '"G"GA d\'2-d\'2 "^don’t"e'],
   ["old chords and line ends", "+ceg+2 +ff+c!defg!abc!trill!d !ff!e", "[ceg]2 +ff+c$defg$abc!trill!d !ff!e"],
-  ["lines that all end by a sign", "I:linebreak !\nab|!cd!trill!e!", "I:linebreak !\nab|$cd!trill!e$"],
+  [
+    "lines that all end by a sign",
+    "I:linebreak !\nab|!cd!trill!e!d>e!",
+    "I:linebreak !\nab|$cd!trill!e$d>e$",
+  ],
 ])("%s become plain signs, each in its place", (_, written, plain) => {
   expect(plainText(written)).toBe(plain);
 });
 
-test("titles, words and other texts keep what is written", () => {
-  const text = 'T:“Ah”\u00a0– d’or\nw:l’a–mour\n%%text “B♭”\n%%begintext\n“G”\n%%endtext\nc"^d’or, B♭"d';
+test.each([
+  ["titles and words", "T:“Ah”\u00a0– d’or\nw:l’a–mour"],
+  ["texts", '%%text “B♭”\n%%begintext\n“G”\n%%endtext\nc"^d’or, B♭"d'],
+  ["names of parts", "P:D’or – 1\nc[P:D’or – 2]d"],
+  ["decorations that only other programs know", "!8va(!cd!8va)!ef!dot!GA!f!Bc\nI:linebreak !\n!dot!GA"],
+])("%s keep what is written", (_, text) => {
   expect(plainText(text)).toBe(text);
 });
 

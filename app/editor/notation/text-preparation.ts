@@ -22,10 +22,15 @@ const PLAIN_SIGNS = new Map(
 );
 const BLANKS = /[\u00a0\u2000-\u200a\u202f\u205f\u3000]/g;
 
-/** Quoted texts stay as they are; then old chords, what may end a line or begin a decoration, keys, and single signs. */
+/**
+ * Quoted texts stay as they are; then old chords, what may end a line or begin a decoration, fields between notes, and
+ * single signs.
+ */
 const UNUSUAL =
-  /"(?:\\.|[^"\\])*"|[“”„‟]([^"“”„‟]*)[“”‟]|\+([^+\s]+)\+|!(?=([^!\s"]*)(!?))|\[K:[^[\]]*\]|[^\0-\x7f]/g;
+  /"(?:\\.|[^"\\])*"|[“”„‟]([^"“”„‟]*)[“”‟]|\+([^+\s]+)\+|!(?=([^!\s|"[\]{}]+)!|)|\[([A-Za-z]:[^[\]]*)\]|[^\0-\x7f]/g;
 const SEVERAL_NOTES = /^(?:[\^_=]*[A-Ga-g][,']*[\d/]*){2,}$/;
+/** Notes with ties, slurs and the like, but no word. */
+const ANY_NOTES = /^[^h-w]*[A-Ga-gz][^h-w]*$/;
 
 const isDecoration = (name: string) => decorationName(name) !== undefined;
 
@@ -37,28 +42,32 @@ export function plainMusic(music: string, hasBreaks = false): string {
   if (!/[^\0-\x7f]|[!+]/.test(music)) return music;
   let breaksLines = hasBreaks;
   let isInDecoration = false;
-  return music.replace(
-    UNUSUAL,
-    (written, quoted?: string, chord?: string, behind?: string, closing?: string) => {
-      if (quoted !== undefined) return `"${quoted}"`;
-      if (chord !== undefined)
-        return SEVERAL_NOTES.test(chord) && !isDecoration(chord) ? `[${chord}]` : written;
-      if (behind !== undefined) {
-        const closes = isInDecoration;
-        isInDecoration = !closes && closing === "!" && isDecoration(behind);
-        if (closes || isInDecoration) return written;
-        breaksLines ||= closing === "!" && SEVERAL_NOTES.test(behind);
-        return breaksLines ? "$" : written;
-      }
-      return written.startsWith("[K:") ? plainKey(written) : (PLAIN_SIGNS.get(written) ?? written);
-    },
-  );
+  return music.replace(UNUSUAL, (written, quoted?: string, chord?: string, name?: string, field?: string) => {
+    if (quoted !== undefined) return `"${quoted}"`;
+    if (chord !== undefined)
+      return SEVERAL_NOTES.test(chord) && !isDecoration(chord) ? `[${chord}]` : written;
+    if (written === "!") {
+      const closes = isInDecoration;
+      // Other programs have decorations that are unknown here.
+      const notes = breaksLines ? ANY_NOTES : SEVERAL_NOTES;
+      isInDecoration = !closes && name !== undefined && (isDecoration(name) || !notes.test(name));
+      if (closes || isInDecoration) return written;
+      breaksLines ||= name !== undefined;
+      return breaksLines ? "$" : written;
+    }
+    return field === undefined ? (PLAIN_SIGNS.get(written) ?? written) : `[${plainField(field)}]`;
+  });
 }
 
 const plainKey = (key: string) => key.replace(BLANKS, " ").replaceAll("♭", "b").replaceAll("♯", "#");
 
 /** Fields that hold no text for readers. */
-const MUSICAL_FIELD = /^[ILMPQUVXm]:/;
+const MUSICAL_FIELD = /^[ILMQUVXm]:/;
+
+function plainField(field: string): string {
+  if (field.startsWith("K:")) return plainKey(field);
+  return MUSICAL_FIELD.test(field) ? plainMusic(field) : field;
+}
 
 /** A whole text with plain signs, each in its place. Titles, words and comments keep what is written. */
 export function plainText(text: string): string {
@@ -72,9 +81,7 @@ export function plainText(text: string): string {
       return isText || /^%%(?:text|center)\b/.test(line) ? line : line.replace(BLANKS, " ");
     }
     if (isText || line.startsWith("%")) return line;
-    if (line.startsWith("K:")) return plainKey(line);
-    if (!isFieldLine(line)) return plainMusic(line, hasBreaks);
-    return MUSICAL_FIELD.test(line) ? plainMusic(line) : line;
+    return isFieldLine(line) ? plainField(line) : plainMusic(line, hasBreaks);
   });
 }
 
