@@ -4,7 +4,7 @@ import { isMusicLine, type VoiceElement } from "../notation/elements";
 import { musicSpans } from "../notation/music-text";
 import { firstMusicLine, isFieldLine, lineCommentStart, plainText } from "../notation/text-preparation";
 import type { AccidentalReach } from "../notation/transpose/spelling";
-import { isBookLine, splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
+import { splitTuneBook, type TuneBookRecord } from "../notation/tune-book";
 import type { ParsedTune } from "../notation/tune-record";
 import { LIMITS } from "./limits";
 import type { TextPatch } from "./text-patches";
@@ -128,9 +128,8 @@ function readSource(abc: string, book: TuneBookRecord, index: number): TuneSourc
   const start = tune?.startPos ?? 0;
   const end = start + (tune?.pure.length ?? 0);
   const bookStart = book.header ? (book.tunes[0]?.startPos ?? 0) : 0;
-  const header = fieldsBetween(abc, 0, bookStart).filter(({ start }) =>
-    isBookLine(abc.slice(start, start + 2)),
-  );
+  const shared = new Set(book.headerPlaces);
+  const header = fieldsBetween(abc, 0, bookStart).filter(({ start }) => shared.has(start));
   const fields = [...header, ...fieldsBetween(abc, start, end)];
   const voices = fields.filter((field) => field.tag === "V");
   const reaches = fields.filter((field) => field.tag === "propagate");

@@ -31,10 +31,11 @@ test.each([
   expect(tuneTitles(text)).toEqual(tunes.map(([, , title]) => title));
 });
 
-test("the directives and fields in front of the first tune belong to every tune", () => {
-  const text = "%%scale 0.8\nA book of tunes\r\nL:1/4\r\nX:1\nK:C\n\nX:2\nK:G";
+test("the directives in front of the first tune belong to every tune, and the fields in front of any words", () => {
+  const text = "% Mine\nL:1/4\r\n\r\nHello Anna,\nN: it’s for you\n%%scale 0.8\nX:1\nK:C\n\nX:2\nK:G";
   const book = new TuneBook(text);
-  expect(book.header).toBe("%%scale 0.8\nL:1/4\n");
+  expect(book.header).toBe("L:1/4\n%%scale 0.8\n");
+  expect(book.headerLines).toEqual([2, 6]);
   expect(book.tunes.map((tune) => tune.abc)).toEqual([`${book.header}X:1\nK:C\n`, `${book.header}X:2\nK:G`]);
   expect(text.slice(book.tunes[1]?.startPos)).toBe("X:2\nK:G");
 });

@@ -21,6 +21,8 @@ export interface TuneBookRecord {
   header: string;
   /** The numbers of their lines. */
   headerLines: number[];
+  /** Where these begin in the text that was split. */
+  headerPlaces: number[];
   tunes: TuneEntry[];
 }
 
@@ -79,23 +81,33 @@ function lineCounter(text: string): (place: number) => number {
   };
 }
 
-/** Directives, and fields about the music and its origin. A book may open with any other words. */
-export const isBookLine = (line: string): boolean => /^(?:%%|[ABCDFHILMNORSUZm]:)/.test(line);
+/** Fields about the music and its origin. */
+const BOOK_FIELD = /^[ABCDFHILMNORSUZm]:/;
+
+/** Directives, and the fields in front of any other words: a letter may go on with "N: …", too. */
+function sharedLines({ text, startPos }: Piece): Piece[] {
+  let hasWords = false;
+  return [...text.matchAll(/[^\r\n]+/g)]
+    .map(({ 0: line, index }) => ({ text: line, startPos: startPos + index }))
+    .filter(({ text: line }) => {
+      if (line.startsWith("%")) return line.startsWith("%%");
+      hasWords ||= line.trim() !== "" && !BOOK_FIELD.test(line);
+      return !hasWords && line.trim() !== "";
+    });
+}
 
 export function splitTuneBook(text: string): TuneBookRecord {
   const { opening, pieces } = cutBook(text);
   const lineAt = lineCounter(text);
-  const openingLine = lineAt(opening?.startPos ?? 0);
-  const shared = (opening?.text.split(lineEnd) ?? [])
-    .map((text, index) => ({ text, line: openingLine + index }))
-    .filter(({ text }) => isBookLine(text));
+  const shared = opening ? sharedLines(opening) : [];
+  const headerLines = shared.map(({ startPos }) => lineAt(startPos));
   const header = shared.map(({ text }) => `${text}\n`).join("");
   const tunes = pieces.map(({ text: pure, startPos }) => {
     const [firstLine = ""] = pure.split(lineEnd, 1);
     const id = firstLine.startsWith("X:") ? firstLine.slice(2).trim() : "";
     return { abc: header + pure, pure, startPos, line: lineAt(startPos), title: titleOf(pure), id };
   });
-  return { header, headerLines: shared.map(({ line }) => line), tunes };
+  return { header, headerLines, headerPlaces: shared.map(({ startPos }) => startPos), tunes };
 }
 
 /** The places of a book's tunes, or of the only one that is asked for. */
@@ -107,12 +119,14 @@ export function chosenTunes({ tunes }: TuneBookRecord, startingTune?: number): n
 export class TuneBook implements TuneBookRecord {
   readonly header: string;
   readonly headerLines: number[];
+  readonly headerPlaces: number[];
   readonly tunes: TuneEntry[];
 
   constructor(text: string) {
     const book = splitTuneBook(text);
     this.header = book.header;
     this.headerLines = book.headerLines;
+    this.headerPlaces = book.headerPlaces;
     this.tunes = book.tunes;
   }
 }
