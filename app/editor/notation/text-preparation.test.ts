@@ -49,4 +49,5 @@ test("prose behind a history isn't music", () => {
   const tune = "X:1\nH:Long ago\nthere was a deed\nK:C\nabc";
   expect(firstMusicLine(tune, 0)).toBe(tune.indexOf("abc"));
   expect(firstMusicLine("X:1\nH:Long ago\nabc", 0)).toBe(15);
+  expect(firstMusicLine("X:1\nH:Long ago\nabc|\nK:D\ndef|", 0)).toBe(15);
 });

@@ -93,6 +93,9 @@ export function lineCommentStart(line: string): number {
   return isFieldLine(line) ? commentStart(line) : line.indexOf("%");
 }
 
+/** A text may go on behind its field without a sign. Music has bar lines. */
+export const isProse = (line: string): boolean => !line.includes("|");
+
 /** Where the first line of music from a place on begins; without any, the end of the text. */
 export function firstMusicLine(text: string, from: number): number {
   const lines = /[^\r\n]+/g;
@@ -105,7 +108,8 @@ export function firstMusicLine(text: string, from: number): number {
     if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
     else if (isText || line.trim() === "" || line.startsWith("%")) continue;
     else if (isFieldLine(line)) isHistory = line.startsWith("H:");
-    else if (!isHistory || index > headerEnd || !text.startsWith("K:", headerEnd)) return index;
+    else if (!(isHistory && isProse(line)) || index > headerEnd || !text.startsWith("K:", headerEnd))
+      return index;
   }
   return text.length;
 }

@@ -39,3 +39,8 @@ test("the directives in front of the first tune belong to every tune, and the fi
   expect(book.tunes.map((tune) => tune.abc)).toEqual([`${book.header}X:1\nK:C\n`, `${book.header}X:2\nK:G`]);
   expect(text.slice(book.tunes[1]?.startPos)).toBe("X:2\nK:G");
 });
+
+test("a tune without a number gives its fields to no other one", () => {
+  expect(new TuneBook("T:Mine\nC:Me\nK:C\nabc|\n\nX:2\nK:G").header).toBe("");
+  expect(new TuneBook("T:Mine\nL:1/4\nX:1\nK:G").header).toBe("L:1/4\n");
+});

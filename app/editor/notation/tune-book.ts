@@ -1,6 +1,7 @@
 /** Cuts a text into its tunes; each one knows its place in the whole text. */
 import { stripComment } from "./scanner";
 import { translateString } from "./text-escapes";
+import { isFieldLine } from "./text-preparation";
 
 export interface TuneEntry {
   /** The book's header and the tune. */
@@ -84,15 +85,18 @@ function lineCounter(text: string): (place: number) => number {
 /** Fields about the music and its origin. */
 const BOOK_FIELD = /^[ABCDFHILMNORSUZm]:/;
 
-/** Directives, and the fields in front of any other words: a letter may go on with "N: …", too. */
+/**
+ * Directives, and the fields in front of any words: a letter may go on with "N: …", too. With a key they are those of a
+ * tune that lacks its number.
+ */
 function sharedLines({ text, startPos }: Piece): Piece[] {
-  let hasWords = false;
+  let hasFields = !/^K:/m.test(text);
   return [...text.matchAll(/[^\r\n]+/g)]
     .map(({ 0: line, index }) => ({ text: line, startPos: startPos + index }))
     .filter(({ text: line }) => {
       if (line.startsWith("%")) return line.startsWith("%%");
-      hasWords ||= line.trim() !== "" && !BOOK_FIELD.test(line);
-      return !hasWords && line.trim() !== "";
+      hasFields &&= line.trim() === "" || isFieldLine(line);
+      return hasFields && BOOK_FIELD.test(line);
     });
 }
 

@@ -47,6 +47,12 @@ describe("texts", () => {
     expect(abc.slice(startChar, endChar)).toBe("C:Me");
   });
 
+  test("music behind a history is music, also in front of a key", () => {
+    const tune = parse("X:1\nH:Long ago\nC|\nK:D\nD|\n");
+    expect(tune.metaText.history).toBe("Long ago");
+    expect(staves(tune).map(({ voices: [voice] }) => voice?.filter(isNote).length)).toEqual([1, 1]);
+  });
+
   test("a dollar sign without a font is a dollar sign", () => {
     expect(parse("X:1\nT:For $5\nK:C\n").metaText.title).toBe("For $5");
   });

@@ -4,7 +4,7 @@ import { keySignature } from "../keys/shift-key-signature";
 import { wrapLines } from "../line-wrap/wrap-lines";
 import { createParsedTune } from "../parsed-tune";
 import { AbcScanner, continuationMark } from "../scanner";
-import { lineCommentStart, prepareLines } from "../text-preparation";
+import { isProse, lineCommentStart, prepareLines } from "../text-preparation";
 import type { ParsedTune } from "../tune-record";
 import type { DirectiveReader, FieldReader, MusicReader } from "./collaborators";
 import { DirectiveParser } from "./directives";
@@ -177,7 +177,9 @@ export class AbcTextParser {
 
   /** No music stands in front of a key. */
   #isHistory({ scanner, fields, keyLine }: Readers, text: string): boolean {
-    return this.#state.is_in_header && scanner.lineIndex < keyLine && fields.addHistory(text);
+    return (
+      this.#state.is_in_header && scanner.lineIndex < keyLine && isProse(text) && fields.addHistory(text)
+    );
   }
 
   #readField(readers: Readers, text: string): void {
