@@ -164,6 +164,13 @@ test("a drum voice plays the kit that its text names for the drum channel", () =
   expect(buildABCModel(`${HEADER}${voice}C|`).notes[0]?.program).toBe(0);
 });
 
+test("drum voices sound the drums that the tune names, whatever their clef", () => {
+  const voices = "V:1 clef=perc\nV:2\n%%MIDI channel 10\nV:3\n";
+  const music = ["V:1\nF{F}G|", "V:2\nFG|", "V:3\nFG|"].join("\n");
+  const model = buildABCModel(`X:1\nL:1/4\n%%percmap F 38 x\n${voices}K:C\n${music}`);
+  expect(notesOf(model)).toEqual(["38:0-1 38:1-1.5 67:1.5-2", "38:0-1 67:1-2", "65:0-1 67:1-2"]);
+});
+
 test("the drum channel may begin in the middle of a voice", () => {
   const { notes } = buildABCModel(`${HEADER}V:1\n%%MIDI program 40\nC|[I:MIDI channel 10]C|`);
   expect(notes.map(({ program, isDrums }) => [program, isDrums])).toEqual([

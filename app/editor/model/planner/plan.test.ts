@@ -154,6 +154,12 @@ test.each<[string, string, Edit, string]>([
     both(pitch(0, 50), volume(1, 20)),
     "V:1 clef=perc\nD,2 [I:MIDI vol 20]D,2|\n",
   ],
+  [
+    "the time of a drum that the tune names",
+    "V:1 clef=perc\n%%percmap ^F 42 x\n^F2 F2 z4|\n",
+    move(0, 2),
+    "V:1 clef=perc\n%%percmap ^F 42 x\nz2 F2 [I:MIDI vol 105]^F2 z2 |\n",
+  ],
   ["the first note of an overlay", "C8|C8&e4G4|", remove(2), "C8|C8&z4 G4|"],
   ["a note in the silence that fills up an overlay", "C8&E4|", stretch(1, 3), "C8&E6 z2 |"],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],

@@ -51,13 +51,20 @@ export class SignsInForce {
   }
 }
 
-/** The pitch as it is written in the slot's voice, on the note's letter if it has one. A held note needs no sign. */
+/**
+ * The pitch as it is written in the slot's voice, on the note's letter if it has one. A held note needs no sign, and a
+ * drum keeps the name that the tune maps to it.
+ */
 export function editedWrittenPitch(
-  { midi, diatonic }: Pick<ModelNote, "midi" | "diatonic">,
+  { midi, diatonic, segments }: Pick<ModelNote, "midi" | "diatonic" | "segments">,
   slot: Pick<Slot, "start" | "transpose" | "octave">,
   signs: SignsInForce,
   isHeld = false,
 ): string {
+  const drum = segments?.[0]?.element?.pitches?.find(
+    ({ pitch, midipitch }) => pitch === diatonic && midipitch === midi,
+  );
+  if (drum) return drum.name;
   const written = midi - slot.transpose;
   const usual = stepOf(pitchToABC(written));
   const signOf = (step: number) => accidentalFor(written - MIDDLE_C - naturalSemitones(step));

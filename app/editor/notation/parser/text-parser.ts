@@ -4,6 +4,7 @@ import { keySignature } from "../keys/shift-key-signature";
 import { wrapLines } from "../line-wrap/wrap-lines";
 import { createParsedTune } from "../parsed-tune";
 import { AbcScanner, continuationMark } from "../scanner";
+import { nameDrums } from "../sequence/named-drums";
 import { isProse, lineCommentStart, prepareLines } from "../text-preparation";
 import type { ParsedTune } from "../tune-record";
 import type { DirectiveReader, FieldReader, MusicReader } from "./collaborators";
@@ -93,6 +94,7 @@ export class AbcTextParser {
       this.#endPending(readers);
     }
     state.openSlurs = this.#assembler.cleanUp(state.barsperstaff, state.staffnonote, state.openSlurs);
+    nameDrums(this.#tune);
     this.#setPageSize();
     wrapLines(this.#tune, state.lineBreaks, state.barNumbers);
     if (params.hint_measures) addHintMeasures(this.#tune.lines);

@@ -100,7 +100,7 @@ interface LineVoice {
 }
 
 /** The voices of a line, in the order of `wholeVoices`. */
-function voicesOf(staves: readonly StaffRecord[]): LineVoice[] {
+export function voicesOf(staves: readonly StaffRecord[]): LineVoice[] {
   return staves
     .filter((staff) => !isTabStaff(staff))
     .flatMap((staff) => staff.voices.map((voice, index) => ({ staff, index, music: withoutHint(voice) })));

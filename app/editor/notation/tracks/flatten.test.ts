@@ -125,7 +125,7 @@ test("drum staves sound the drums that the tune names, whatever the key and the 
   expect(tracksOf(abc)[1]).toEqual([
     "program 128 on 1",
     "0 35 0.25 v105 p128",
-    "0.25 63 0.25 v95 p128",
+    "0.25 64 0.25 v95 p128",
     "0.5 65 0.5 v95 p128",
   ]);
 });
