@@ -34,7 +34,8 @@ type NamedVoice = Pick<Track, "voiceId" | "name">;
  * between tunes for the same voices.
  */
 export function isNamesake(one: NamedVoice, other: NamedVoice, hasSameVoices: boolean): boolean {
-  const named = [one, other].filter(({ voiceId, name }) => name !== unnamedVoice(voiceId));
+  // Its overlays are numbered behind it.
+  const named = [one, other].filter(({ voiceId, name }) => !name.startsWith(unnamedVoice(voiceId)));
   if (named.length === 2) return one.name === other.name;
   const isNumber = /^\d+$/.test(one.voiceId);
   return one.voiceId === other.voiceId && (!isNumber || (hasSameVoices && named.length === 0));

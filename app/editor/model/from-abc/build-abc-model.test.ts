@@ -158,6 +158,12 @@ test.each([
   expect(tracks.map(({ name }) => name)).toEqual(names);
 });
 
+test("overlays are numbered behind their voices", () => {
+  const { tracks } = buildABCModel(`${HEADER}V:1\nC4&E4&G4|\nV:2 name="Oboe"\nC4&E4|\nV:3\nC4|`);
+  const names = ["Voice 1", "Voice 1 (2)", "Voice 1 (3)", "Oboe", "Oboe 2", "Voice 3"];
+  expect(tracks.map(({ name }) => name)).toEqual(names);
+});
+
 test("a drum voice plays the kit that its text names for the drum channel", () => {
   const voice = "V:1 clef=perc\n%%MIDI channel 10\n%%MIDI program 3 40\n";
   expect(buildABCModel(`${HEADER}${voice}%%MIDI program 10 25\nC|`).notes[0]?.program).toBe(25);

@@ -1,4 +1,7 @@
-/** Voices without a name that share a staff or a brace with one in front of them belong to its instrument. */
+/**
+ * Voices without a name that share a staff or a brace with a named one in front of them belong to its instrument, and
+ * overlays to their voice.
+ */
 import { isMusicLine, isTabStaff } from "../../notation/elements";
 import type { ParsedTune } from "../../notation/tune-record";
 import type { Track } from "../model-types";
@@ -11,14 +14,17 @@ export function withInstruments(tracks: readonly Track[], { lines }: Pick<Parsed
   );
   const taken = new Set(tracks.map(({ name }) => name));
   let leader: Track | undefined;
+  let isInstrument = false;
   let number = 1;
   return tracks.map((track, index) => {
     const { isNamed = false, isFirst = true } = voices[index] ?? {};
-    if (isNamed || isFirst) {
-      leader = isNamed ? track : undefined;
+    const isOverlay = track.voiceId === tracks[index - 1]?.voiceId;
+    if (!leader || isNamed || isFirst || !(isInstrument || isOverlay)) {
+      leader = track;
+      isInstrument = isNamed;
       number = 1;
+      return track;
     }
-    if (!leader || leader === track) return track;
     number++;
     const name = `${leader.name} ${number}`;
     const isClear = !/\d$/.test(leader.name) && !taken.has(name);
