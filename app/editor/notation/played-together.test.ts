@@ -5,14 +5,14 @@ import { sequence } from "./sequence/sequence";
 /** What the voices play, each note as its name, with its length unless that is one bar. */
 function played(...voices: string[]): string[] {
   const music = voices.map((voice, index) => `V:${index + 1}\n${voice}\n`).join("");
-  const [tune] = parseOnly(`X:1\nM:1/4\nL:1/4\nK:C\n${music}`);
+  const [tune] = parseOnly(`X:1\nM:4/4\nL:1/1\nK:C\n${music}`);
   if (!tune) throw new Error("No tune");
   return sequence(tune).map((stream) =>
     stream
       .flatMap((event) => {
         if (event.el_type !== "note") return [];
         const name = event.pitches?.[0]?.name ?? "z";
-        return event.duration === 0.25 ? name : name + 4 * event.duration;
+        return event.duration === 1 ? name : name + event.duration;
       })
       .join(" "),
   );
@@ -27,6 +27,7 @@ test.each([
   ["ends inside the repeat", "|:C|D:|E|F|", "c|", "c z c"],
   ["goes on behind the other one", "|:C|D:|", "c|d|e|", "c d c d e"],
   ["has an overlay", "|:C|D:|E|", "c|d&a|e|", "c d c d e"],
+  ["stands beside a bar that is too short", "|:C|D3/4:|E|", "c|d|e|", "c d c d e"],
   // What the voices say themselves holds.
   ["writes the repeat out", "|:C|D:|E|", "c|d|c|d|e|", "c d c d e"],
   ["repeats something else", "|:C|D:|E|F|G|", "c|:d:|e|f|g|", "c d d e f g"],

@@ -29,6 +29,9 @@ interface Mark {
   time: number;
 }
 
+/** Whole notes. A bar that isn't filled rightly moves the bar lines behind it away from those of other voices. */
+const NEAR = 1 / 4;
+
 const isSame = (one: number, other: number) => Math.abs(one - other) <= SAME_POSITION;
 
 export function playedTogether(voices: readonly PlayedVoice[]): (readonly TimedSpan[])[] {
@@ -97,41 +100,46 @@ function followed({ voice }: Order, leader: Order): TimedSpan[] | undefined {
   }
   while (stretches.length > 1 && (stretches.at(-1)?.from ?? 0) >= end - SAME_POSITION) stretches.pop();
 
-  const places = placesAt(
-    voice,
-    stretches.flatMap(({ from, to }) => [from, to]),
-  );
-  return (
-    places &&
-    stretches.map(({ from, to }, index) => ({
-      ...{ from, to },
-      start: index === 0 && from === 0 ? 0 : (places.get(from)?.start ?? 0),
-      end: places.get(to)?.end ?? 0,
-    }))
-  );
+  const bounds = boundsAt(new Set(stretches.flatMap(({ from, to }) => [from, to])), voice);
+  const spans = stretches.flatMap(({ from, to }, index) => {
+    const [first, next] = [bounds.get(from), bounds.get(to)];
+    if (!first || !next) return [];
+    // What stands in front of the first note belongs to it.
+    const start = index === 0 && from === 0 ? 0 : first.start;
+    return { start, end: next.end, from: first.time, to: next.time };
+  });
+  return spans.length === stretches.length ? spans : undefined;
 }
 
-/** Where stretches begin and end that are bounded by the times. A rest that is cut belongs to both sides. */
-function placesAt(
-  { signs, times, isRest }: PlayedVoice,
-  bounds: readonly number[],
-): Map<number, PlayedSpan> | undefined {
-  const places = new Map<number, PlayedSpan>();
+interface Bound {
+  time: number;
+  /** Where a stretch begins that has it in front, and where one ends that has it behind. */
+  start: number;
+  end: number;
+}
+
+/** Where the voice can be left and entered, by the times at which it should be. */
+function boundsAt(wanted: ReadonlySet<number>, { signs, times, isRest }: PlayedVoice): Map<number, Bound> {
+  const bounds = new Map<number, Bound>();
+  const timeOf = (place = times.length - 1) => times[place] ?? 0;
   let place = 0;
   let next = 0;
-  for (const time of [...new Set(bounds)].sort((one, other) => one - other)) {
-    const isBefore = (at = times.length - 1) =>
-      at < times.length - 1 && (times[at] ?? 0) < time - SAME_POSITION;
-    while (isBefore(place)) place++;
-    while (isBefore(signs[next]?.at)) next++;
-    const sign = signs[next]?.at;
-    if ((times[place] ?? 0) > time + SAME_POSITION) {
-      if (!isRest(place - 1)) return undefined;
-      places.set(time, { start: place - 1, end: place });
+  for (const time of [...wanted].sort((one, other) => one - other)) {
+    while (place < times.length - 1 && timeOf(place) < time - SAME_POSITION) place++;
+    while (next < signs.length && timeOf(signs[next]?.at) < time - SAME_POSITION) next++;
+    if (timeOf(place) <= time + SAME_POSITION) {
+      const sign = signs[next]?.at;
+      const at = sign !== undefined && isSame(timeOf(sign), time) ? sign : place;
+      bounds.set(time, { time, start: at, end: at });
+    } else if (isRest(place - 1)) {
+      // Both sides play a part of it.
+      bounds.set(time, { time, start: place - 1, end: place });
     } else {
-      const at = sign !== undefined && isSame(times[sign] ?? 0, time) ? sign : place;
-      places.set(time, { start: at, end: at });
+      const distance = (at: number) => Math.abs(timeOf(at) - time);
+      const near = signs.slice(Math.max(0, next - 1), next + 1).filter(({ at }) => distance(at) <= NEAR);
+      const [bar] = near.sort((one, other) => distance(one.at) - distance(other.at));
+      if (bar) bounds.set(time, { time: timeOf(bar.at), start: bar.at, end: bar.at });
     }
   }
-  return places;
+  return bounds;
 }
