@@ -15,6 +15,7 @@ const seen = (music: string, rhythm = "played") =>
 
 test.each([
   ["notes that are let go early", "C15/8x/8D7/4x/4 E9/5x/5 F2|", "C2 D2 E2 F2"],
+  ["breaths in two pieces", "C5/4x3/8x3/8Dxx z2 E|", "C2 D3 z2 E1"],
   ["a note that begins early, over the bar line", "C5D47/16x/16 E3/50-|E4F4|", "C5 D3 E4 F4"],
   ["one that begins late, and one that is held too long", "C4|x/25 D99/25-[DE-]/25E24/25E3|", "C4 D4 E1 E3"],
   ["one that begins earlier still, far from other places", "C43/48D53/48E6|", "C1 D1 E6"],

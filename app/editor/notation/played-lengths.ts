@@ -142,10 +142,14 @@ function placesIn(
 function hiddenIn(notes: readonly NoteElement[], cut: ReadonlySet<NoteElement>): ReadonlySet<NoteElement> {
   const isPiece = (note: NoteElement | undefined, before: NoteElement | undefined) =>
     note !== undefined && cut.has(note) && (note.rest ? before?.rest !== undefined : isHeld(note));
+  let breath: NoteElement | undefined;
   return new Set(
     notes.filter((note, index) => {
       const [before, next] = [notes[index - 1], notes[index + 1]];
-      if (isPiece(note, before) || isBreath(note, before)) return true;
+      // It may be written in two pieces.
+      const isBreathing = isBreath(note, before) || (before === breath && isBehind(note, before));
+      if (isBreathing) breath = note;
+      if (isBreathing || isPiece(note, before)) return true;
       return isShort(note) && isPart(note, notes, index) && !isPiece(next, note);
     }),
   );
@@ -154,9 +158,12 @@ function hiddenIn(notes: readonly NoteElement[], cut: ReadonlySet<NoteElement>):
 /** A spacer takes no time at all. */
 const isShort = ({ duration }: NoteElement) => duration > 0 && duration < SHORTEST - SAME_LENGTH;
 
+const isBehind = ({ rest, startChar }: NoteElement, before: NoteElement | undefined) =>
+  rest?.type === "invisible" && startChar === before?.endChar;
+
 /** A hidden rest right behind a note. */
-const isBreath = ({ rest, startChar }: NoteElement, before: NoteElement | undefined) =>
-  rest?.type === "invisible" && before?.pitches !== undefined && startChar === before.endChar;
+const isBreath = (rest: NoteElement, before: NoteElement | undefined) =>
+  before?.pitches !== undefined && isBehind(rest, before);
 
 /** Is more seen of a short note in front or behind? */
 function isPart({ pitches = [] }: NoteElement, notes: readonly NoteElement[], index: number): boolean {

@@ -8,13 +8,14 @@ import { tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
 import { forgetHistory, recordProjectHistory } from "../history/history";
 import { storageRevisions } from "../store/records";
+import { withPlayedVoices } from "./played-voices";
 import { replaceProject } from "./replace";
 import { validateProject, vouchedProject } from "./validate";
 
 /** `id` is that of its record in the library. Throws, and changes nothing, when the project can't be opened. */
 export function loadDocument(input: ProjectDocument, id?: number, options: LoadOptions = {}): true {
   const { clean = true, skipValidation = false } = options;
-  const project = skipValidation ? vouchedProject(input) : validateProject(input, options);
+  const project = withPlayedVoices(skipValidation ? vouchedProject(input) : validateProject(input, options));
   replaceProject(project, options);
   documentState.openDocument = { libraryId: id, saved: undefined };
   if (id !== undefined) storageRevisions.set(id, project.storageRevision ?? 0);
