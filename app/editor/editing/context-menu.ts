@@ -51,7 +51,7 @@ function closeByOutsideClick(event: Event): void {
   if (!eventElement(event)?.closest(".ctx-menu")) closeContextMenus();
 }
 
-/** The menu's alone: what lies under it stays. Tab goes on from where the menu was opened. */
+/** They are the menu's alone: what lies under it stays. Tab goes on from where the menu was opened. */
 function useKeys(event: KeyboardEvent): void {
   const [menu] = openMenus();
   if (!menu) return;

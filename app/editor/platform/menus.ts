@@ -49,6 +49,6 @@ export function useMenuKeys(event: KeyboardEvent, menu: HTMLElement, close: () =
   const action = actions[event.key];
   if (!action) return;
   event.preventDefault();
-  event.stopPropagation();
+  event.stopImmediatePropagation();
   action();
 }

@@ -167,7 +167,10 @@ export async function confirmRename(): Promise<void> {
   const title = appElement("rename-input", "input")?.value.trim();
   if (id === undefined || !title) return;
   try {
-    if (await renameProject(id, title)) closeModal("m-rename");
+    if (!(await renameProject(id, title))) return;
+    closeModal("m-rename");
+    // Under its new title the search may not find it.
+    if (!rows.has(id)) appElement("lib-search")?.focus();
   } catch (error) {
     musicalError(error);
   }
