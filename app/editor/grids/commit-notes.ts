@@ -3,6 +3,9 @@
 import { commitPREdit, editedCopy, musicalError } from "../editing";
 import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
+import { placeVolume } from "../model/planner/volume";
+import { beatToTime } from "../model/tempo-map";
+import type { Beats } from "../model/units";
 import { DEFAULT_VELOCITY } from "../model/vocabulary";
 import { logDetails } from "../platform";
 import { type AuditionNote, requestGraphicalAudition } from "../sound";
@@ -78,10 +81,13 @@ export function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelN
 
 const SAME_ONSET = 1e-7;
 
-/** A note drawn into a chord sounds like its neighbours. */
-export function graphicDefaultVelocity(time: number, track: number): number {
-  const neighbour = pianoRoll.prData?.notes.find(
+/** A note drawn into a chord sounds like its neighbours, another one as its place does: the text needs no word of it. */
+export function graphicDefaultVelocity(data: EditableModel, beat: Beats, track: number): number {
+  const time = beatToTime(beat, data.tempoMap);
+  const neighbour = data.notes.find(
     (note) => note.track === track && Math.abs(note.time - time) < SAME_ONSET,
   );
-  return neighbour?.velocity ?? DEFAULT_VELOCITY;
+  if (neighbour) return neighbour.velocity;
+  const volume = data.source === "abc" ? placeVolume(data, track, beat) : undefined;
+  return volume === undefined ? DEFAULT_VELOCITY : volume / 127;
 }

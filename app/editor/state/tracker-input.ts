@@ -73,11 +73,14 @@ export interface TrackerInputState {
   installed: boolean;
 }
 
+/** Until somebody chooses another one, written notes are as loud as their places. */
+export const USUAL_ENTRY_VELOCITY = 100;
+
 export const trackerInput: TrackerInputState = {
   mode: "off",
   step: false,
   octave: 4,
-  velocity: 100,
+  velocity: USUAL_ENTRY_VELOCITY,
   advance: 1,
   generation: 0,
   held: new Map(),

@@ -289,7 +289,7 @@ function addNote(event: MouseEvent): void {
   void commitNotes((data) => {
     const { prSelectedTrack: track } = pianoRoll;
     const beat = timeToBeat(time, data.tempoMap);
-    const velocity = graphicDefaultVelocity(time, track);
+    const velocity = graphicDefaultVelocity(data, beat, track);
     const note = newNote(data, { beat, endBeat: beat + EIGHTH, track, midi, velocity });
     data.notes.push(note);
     data.duration = Math.max(data.duration, time + note.duration);

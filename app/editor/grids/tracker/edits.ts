@@ -28,7 +28,7 @@ export function tkAddNoteAtCell(row: number, track: number): Promise<boolean> {
     const [beat, endBeat] = [row * stepBeats, (row + 1) * stepBeats];
     const midi = tracker.tkDefaultPitchByTrack.get(track) ?? MIDDLE_C;
     const { time } = placeAt(beat, endBeat, data.tempoMap);
-    const velocity = graphicDefaultVelocity(time, track);
+    const velocity = graphicDefaultVelocity(data, beat, track);
     const note = newNote(data, { beat, endBeat, track, midi, velocity });
     const present = data.notes.find(
       (other) => other.track === track && other.midi === midi && Math.abs(other.time - time) < TOGETHER,

@@ -19,9 +19,9 @@ import {
 import { auditionTrackerKey, releaseTrackerKey, stopAudio } from "../../sound";
 import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
-import { TRACKER_KEY_OFFSETS, trackerInput } from "../../state/tracker-input";
+import { TRACKER_KEY_OFFSETS, trackerInput, USUAL_ENTRY_VELOCITY } from "../../state/tracker-input";
 import { transport } from "../../state/transport";
-import { commitNotes } from "../commit-notes";
+import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
 import { CURSOR_KEYS, cursorVoice, placeInputCursor } from "./cursor";
 import { cellKey, openTrackerData, reachCursor } from "./data";
@@ -79,13 +79,17 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
     if (others.length > 0) {
       throw new Refusal("This cell contains a chord; edit it in ABC or select notes explicitly");
     }
-    const sound = { midi: pitch, velocity: velocity / 127 };
+    const beat = row * grid.stepBeats;
+    const isUsual = velocity === USUAL_ENTRY_VELOCITY;
+    const sound = {
+      midi: pitch,
+      velocity: isUsual ? graphicDefaultVelocity(data, beat, track) : velocity / 127,
+    };
     const arrived: ModelNote[] = [];
     if (present) {
       for (const note of expandWrittenNotes(data.notes, [present])) Object.assign(note, sound);
     } else {
-      const { stepBeats } = grid;
-      arrived.push(newNote(data, { ...sound, track, beat: row * stepBeats, endBeat: (row + 1) * stepBeats }));
+      arrived.push(newNote(data, { ...sound, track, beat, endBeat: beat + grid.stepBeats }));
       data.notes.push(...arrived);
     }
     return {
