@@ -5,6 +5,7 @@ import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
+import { shareBeat } from "../writer/beat-pieces";
 import { durationToABC } from "../writer/values";
 import { type Piece, piecesOf, spansBetween } from "./pieces";
 import { editedWrittenPitch, SignsInForce } from "./signs";
@@ -20,6 +21,8 @@ interface Surroundings {
   signs?: SignsInForce;
   /** Written where they hold from: notes are cut there. */
   fields?: readonly { beat: number; text: string }[];
+  /** Nobody has written it before: short notes stand as close as beams join them. */
+  isNew?: boolean;
   /** Written in front of what begins at their beats. */
   marks?: readonly (NoteMarks & { beat: number })[];
 }
@@ -38,6 +41,7 @@ export function renderEditedInterval(
     signs = new SignsInForce(source),
     fields = [],
     marks = [],
+    isNew = false,
   }: Surroundings = {},
 ): string {
   const unit = literalUnitAt(source, slot.start ?? 0, baseline.tracks[slot.track]?.voiceId);
@@ -58,13 +62,16 @@ export function renderEditedInterval(
       placesOf,
     );
     const meter = meterAt(metersOf(baseline), span.beat);
+    let before: Piece | undefined;
     for (const piece of piecesOf(span, cuts, { beat: bar, meter, isPlayed, soundingIn })) {
       const { beat, length, isAttached } = piece;
-      if (beat > span.beat && !isAttached) text += " ";
+      const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
+      const isBeamed = isNew && sounding.length > 0 && before && shareBeat(before, piece, bar, meter);
+      if (beat > span.beat && !isAttached && !isBeamed) text += " ";
+      before = sounding.length > 0 ? piece : undefined;
       for (const field of fields) if (isSame(field.beat, beat)) text += field.text;
       const own = marks.find((mark) => isSame(mark.beat, beat));
       const written = { ...piece, ...own, length: length.div(unit) };
-      const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
       text += renderPiece(slot, sounding, written, signs, usualVolume(baseline, slot.track, beat, bar));
     }
   }

@@ -5,6 +5,7 @@ import { barLength, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { Beats } from "../units";
+import { shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
 import { renderEditedInterval } from "./interval";
 import type { VoiceEdit } from "./retime";
@@ -42,8 +43,12 @@ export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | und
   const music = renderEditedInterval(source, { ...place, beat, endBeat: end }, desired, baseline, {
     bars,
     signs,
+    isNew: true,
   });
-  return { start, end: start, text: opening + music + blankBefore(source.abc, start) };
+  const first = desired.find((note) => Math.abs(note.beat - beat) <= EDIT_EPSILON);
+  const meter = meterAt(metersOf(baseline), beat);
+  const isBeamed = opening === " " && first && last && !last.rest && shareBeat(last, first, bar, meter);
+  return { start, end: start, text: (isBeamed ? "" : opening) + music + blankBefore(source.abc, start) };
 }
 
 /** Keeps new music apart from what follows, without one more blank for every edit. */

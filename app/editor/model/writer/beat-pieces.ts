@@ -54,6 +54,17 @@ export function piecesInBar(
 export const beatLength = (meter: Pick<MeterEntry, "tsB" | "tsT">): Beats =>
   isCompound(meter) ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
 
+/** Do two notes fit in one beat of a bar? Then a beam joins them. */
+export function shareBeat(
+  one: Span,
+  next: Span,
+  bar: Beats,
+  meter: Pick<MeterEntry, "tsB" | "tsT">,
+): boolean {
+  const length = beatLength(meter);
+  return next.endBeat <= bar + length * (Math.floor((one.beat - bar) / length + SAME_BEAT) + 1) + SAME_BEAT;
+}
+
 function pulseOf(meter: Pick<MeterEntry, "tsB" | "tsT">): Pulse {
   const length = beatLength(meter);
   const bar = barLength(meter);
