@@ -11,10 +11,16 @@ const WINDOW = 0.03;
 const FIRST = -2;
 const LAST = 6;
 const MOST_PARTIALS = 10;
-/** How far the partials may be from where they were expected, as a part of their size. */
-const MOST_CHANGE = 0.29;
+/** Steps before them that tell how steady the note is: it isn't while others ring on beside it. */
+const BEFORE = 6;
+/**
+ * How far the partials of a held note may be from where they were expected, as a part of their size, and how much
+ * farther than they usually are.
+ */
+const MOST_CHANGE = 0.22;
+const MOST_UNUSUAL = 3.5;
 /** Steps in which a note that falls silent has gone, and the part of its sound that a new attack brings back. */
-const GONE = 3;
+const GONE = 5;
 const LEAST_SOUND = 0.4;
 /** The fastest change of a trembling voice, as a part of its frequency for each second. */
 const FASTEST_GLIDE = 1;
@@ -51,12 +57,14 @@ export function isStruckAgain(
       ),
     );
   const end = Math.floor((room - WINDOW) / STEP);
-  const last = Math.min(LAST, end);
   const glides = glidesAt(frequency);
-  let [first, second] = [look(FIRST - 2), look(FIRST - 1)];
-  for (let step = FIRST; step <= last; step++) {
+  let [first, second] = [look(FIRST - BEFORE - 2), look(FIRST - BEFORE - 1)];
+  const changes: number[] = [];
+  for (let step = FIRST - BEFORE; step <= Math.min(LAST, end); step++) {
     const third = look(step);
-    if (!glides.some((glide) => changeOf(first, second, third, glide) <= MOST_CHANGE)) {
+    const change = Math.min(...glides.map((glide) => changeOf(first, second, third, glide)));
+    if (step < FIRST) changes.push(change);
+    else if (change > Math.max(MOST_CHANGE, MOST_UNUSUAL * medianOf(changes))) {
       const least = LEAST_SOUND * loudnessOf(second);
       const soon = step + GONE;
       if ([soon, Math.max(soon, end)].some((later) => loudnessOf(look(later)) >= least)) return true;
@@ -65,6 +73,8 @@ export function isStruckAgain(
   }
   return false;
 }
+
+const medianOf = (values: readonly number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0;
 
 const loudnessOf = (partials: readonly Partial[]) => partials.reduce((sum, { size }) => sum + size, 0);
 

@@ -83,7 +83,7 @@ test("a recording that begins off the beat becomes the open project", async () =
   expect(project).toMatchObject({
     sourceFormat: "audio",
     originalAsset: { name: "My tune.wav", type: "audio/wav" },
-    audioAnalysis: { engine: "YIN", bpm: 120, notes: [{ midi: 67, time: 0.5, duration: 0.5 }, {}, {}, {}] },
+    audioAnalysis: { engine: "SHS", bpm: 120, notes: [{ midi: 67, time: 0.5, duration: 0.5 }, {}, {}, {}] },
   });
 });
 

@@ -1,6 +1,6 @@
 /** Hears the notes of a single melody, and lays them on the sixteenths of a known tempo. */
 import { isStruckAgain } from "./attacks";
-import { type HeardPitches, hearPitches, SILENCE, STEP, WINDOW } from "./pitches";
+import { type HeardPitches, hearPitches, SILENCE, STEP } from "./pitches";
 
 export interface MelodyOptions {
   /** Quarter notes per minute. */
@@ -60,7 +60,7 @@ export function estimateMelody(
       duration: rounded(count * sixteenth),
       velocity: velocityOf(level / usual),
     })),
-    method: "YIN",
+    method: "SHS",
     bpm,
     quantization: "1/16",
     duration: pcm.length / sampleRate,
@@ -100,13 +100,13 @@ function layGrid(heard: HeardPitches, sixteenth: number): { start: number; cells
 }
 
 function cellsFrom({ pitches, levels }: HeardPitches, start: number, sixteenth: number): Cell[] {
-  // A step counts where the middle of its sound is.
-  const stepAt = (cell: number) => Math.max(0, Math.round((start + cell * sixteenth - WINDOW / 2) / STEP));
+  const stepAt = (cell: number) => Math.max(0, Math.round((start + cell * sixteenth) / STEP));
   const cells: Cell[] = [];
   for (let from = 0; from < pitches.length; ) {
     const to = stepAt(cells.length + 1);
     const { pitch, agreeing } = mostFrequent(pitches.subarray(from, to));
-    const isClear = agreeing >= LEAST_SHARE * (to - from);
+    // Also of the first one, which may begin before the recording.
+    const isClear = agreeing * STEP >= LEAST_SHARE * sixteenth;
     const level = levels.subarray(from, to).reduce((most, each) => Math.max(most, each), 0);
     cells.push({ pitch: isClear ? pitch : SILENCE, level, agreeing });
     from = to;

@@ -6,7 +6,7 @@ import { openAudio } from "./job";
 /** Public page of the model behind the service; until there is one to name, its licence stands alone. */
 const MODEL = "SheetSage2 · CC BY-NC 4.0";
 const PAPER =
-  "A. de Cheveigné, H. Kawahara: “YIN, a fundamental frequency estimator for speech and music”, Journal of the Acoustical Society of America 111 (2002), 1917–1930";
+  "D. J. Hermes: “Measurement of pitch by subharmonic summation”, Journal of the Acoustical Society of America 83 (1988), 257–264";
 
 export function contributeAudioEntries(): void {
   contribute({ place: "dd-import", id: "audio", build: menuEntry });
@@ -36,7 +36,7 @@ function credits(): HTMLElement {
     el(
       "p",
       {},
-      "Velmora hears single melodies with code of its own, after the YIN method of finding pitches.",
+      "Velmora hears single melodies with code of its own, after the SHS method of finding pitches.",
     ),
     el("p", { translate: "no" }, PAPER),
     el(

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { detectPitch } from "../../model/hearing/pitch-detector";
 import { active, type Fingering, fingering, strings } from "./instruments";
-import { detectPitch } from "./pitch-detector";
 import { wind } from "./wind";
 
 /** "string:fret" of each placed pitch, then the pitches left out. */

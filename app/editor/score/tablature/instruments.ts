@@ -2,7 +2,7 @@
  * Strings of guitars and basses, and where a chord is played on them. Pitches are MIDI numbers; strings count from the
  * lowest, 0. With what else tablatures and lessons know of instruments.
  */
-import { detectPitch } from "./pitch-detector";
+import { detectPitch } from "../../model/hearing/pitch-detector";
 import { wind } from "./wind";
 
 /** Open strings, lowest first. */

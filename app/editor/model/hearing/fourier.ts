@@ -1,6 +1,19 @@
-/** How a wave resembles itself, by way of its frequencies: product by product it would take twenty times as long. */
+/** The frequencies of a wave, and by way of them how it resembles itself. */
 
-/** For each shift from 0 up to `longest` the sum of the products of all samples that then meet. */
+/** How much of each frequency is in a wave, from 0 up to half its sample rate. Its length is a power of two. */
+export function spectrum(wave: Float64Array): Float64Array {
+  const real = wave.slice();
+  const imaginary = new Float64Array(wave.length);
+  transform(real, imaginary);
+  return real
+    .subarray(0, wave.length / 2)
+    .map((value, index) => Math.sqrt(value ** 2 + (imaginary[index] ?? 0) ** 2));
+}
+
+/**
+ * For each shift from 0 up to `longest` the sum of the products of all samples that then meet. Product by product it
+ * would take twenty times as long.
+ */
 export function autocorrelation(wave: Float64Array, longest: number): Float64Array {
   const size = 2 ** Math.ceil(Math.log2(wave.length + longest + 1));
   const real = new Float64Array(size);
