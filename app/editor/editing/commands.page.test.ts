@@ -198,7 +198,7 @@ test.each([
   expect(await page.evaluate(() => String(getSelection()))).toContain("GABc");
 });
 
-/** A microphone that hears a steady A, once the user allows it. */
+/** A microphone that hears a soft, steady A, once the user allows it. */
 function listenToTone(): void {
   navigator.mediaDevices.getUserMedia = async () => {
     await new Promise<void>((allow) => {
@@ -207,14 +207,14 @@ function listenToTone(): void {
     const context = new AudioContext();
     const tone = new OscillatorNode(context, { frequency: 440 });
     const output = context.createMediaStreamDestination();
-    tone.connect(output);
+    tone.connect(new GainNode(context, { gain: 0.03 })).connect(output);
     tone.start();
     window.microphone = output.stream;
     return output.stream;
   };
 }
 
-test("dictation writes the note it hears, and leaves no microphone open that came too late", async () => {
+test("dictation writes the note it hears, until the microphone is gone, and leaves none open that came too late", async () => {
   const page = await openTune(TUNE, { before: listenToTone });
   const button = page.locator("#dict-btn");
   const isLive = () =>
@@ -226,6 +226,21 @@ test("dictation writes the note it hears, and leaves no microphone open that cam
   expect(await isLive()).toBe(true);
   await button.click();
   expect(await isLive()).toBe(false);
+
+  await button.click();
+  await page.evaluate(() => window.allowMicrophone());
+  await expect.poll(isLive).toBe(true);
+  // So a browser tells that it was unplugged.
+  await page.evaluate(() => window.microphone.getTracks()[0]?.dispatchEvent(new Event("ended")));
+  await logged(page, "The microphone was disconnected. Dictation is off.");
+  expect(await isLive()).toBe(false);
+  expect(await button.getAttribute("class")).not.toContain("active");
+  expect(
+    await page
+      .locator("#console")
+      .getByText(/🎤 [A-G]#?\d/)
+      .allTextContents(),
+  ).toEqual([expect.stringContaining("🎤 A4")]);
 
   await button.click();
   await button.click();

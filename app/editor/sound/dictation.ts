@@ -1,13 +1,23 @@
 /** Listens to the microphone and writes the notes it hears into the activity log. */
 import { musicalError } from "../editing";
+import { pitchFinder } from "../model/hearing/strongest-pitch";
 import { midiName } from "../model/vocabulary";
-import { appCancelFrame, appElement, appRequestFrame, errorMessage, logDetails, Refusal } from "../platform";
+import {
+  appCancelFrame,
+  appElement,
+  appRequestFrame,
+  errorMessage,
+  log,
+  logDetails,
+  Refusal,
+} from "../platform";
 
-const SAMPLES = 2048;
+const SAMPLES = 4096;
 const QUIETEST = 0.01;
 /** C2 and C7. */
 const [LOWEST, HIGHEST] = [36, 96];
-const SIMILAR = 0.9;
+/** Milliseconds for which a pitch must sound: from one note to the next others may seem to. */
+const SHORTEST = 30;
 
 export const dictation = {
   dictationEnabled: false,
@@ -19,6 +29,9 @@ export const dictation = {
   /** `time` in milliseconds of the page's clock. */
   lastNote: undefined as { pitch: number; name: string; time: number } | undefined,
 };
+
+/** What sounds now, and since when. */
+let sounding: { pitch: number | undefined; since: number } | undefined;
 
 /** Raised by every start and stop: a microphone that opens later is closed at once. */
 let serial = 0;
@@ -41,6 +54,7 @@ export async function startDictation(): Promise<void> {
       return;
     }
     dictation.dictationStream = stream;
+    for (const track of stream.getTracks()) track.addEventListener("ended", loseMicrophone);
     dictation.dictationCtx ??= new AudioContext();
     const context = dictation.dictationCtx;
     const analyser = context.createAnalyser();
@@ -48,7 +62,7 @@ export async function startDictation(): Promise<void> {
     context.createMediaStreamSource(stream).connect(analyser);
     dictation.dictationAnalyser = analyser;
     logDetails("🎤 Dictation ON", "ok");
-    runDictationLoop();
+    listen(analyser, pitchFinder(context.sampleRate, SAMPLES));
   } catch (error) {
     if (start !== serial) return;
     stopDictation();
@@ -63,6 +77,12 @@ export function stopDictation(): void {
   if (dictation.dictationStream) close(dictation.dictationStream);
   dictation.dictationStream = undefined;
   switchOn(false);
+}
+
+/** Somebody unplugged it, or took back the permission. */
+function loseMicrophone(): void {
+  stopDictation();
+  log("The microphone was disconnected. Dictation is off.", "warn");
 }
 
 function switchOn(on: boolean): void {
@@ -82,53 +102,24 @@ function close(stream: MediaStream): void {
   for (const track of stream.getTracks()) track.stop();
 }
 
-function runDictationLoop(): void {
-  const { dictationEnabled, dictationAnalyser, dictationCtx } = dictation;
-  if (!dictationEnabled || !dictationAnalyser || !dictationCtx) return;
+function listen(analyser: AnalyserNode, pitchOf: (sound: Float32Array) => number | undefined): void {
   const samples = new Float32Array(SAMPLES);
-  dictationAnalyser.getFloatTimeDomainData(samples);
-  hear(samples, dictationCtx.sampleRate);
-  dictation.dictationRAF = appRequestFrame(runDictationLoop);
+  const next = () => {
+    analyser.getFloatTimeDomainData(samples);
+    const loudness = Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / SAMPLES);
+    const pitch = loudness > QUIETEST ? pitchOf(samples) : undefined;
+    hear(pitch === undefined ? undefined : Math.round(pitch), performance.now());
+    dictation.dictationRAF = appRequestFrame(next);
+  };
+  next();
 }
 
 /** A held note is written once. */
-function hear(samples: Float32Array, sampleRate: number): void {
-  const loudness = Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
-  if (loudness <= QUIETEST) return;
-  const frequency = autoCorrelate(samples, sampleRate);
-  if (frequency <= 0) return;
-  const pitch = Math.round(69 + 12 * Math.log2(frequency / 440));
+function hear(pitch: number | undefined, time: number): void {
+  if (!sounding || pitch !== sounding.pitch) sounding = { pitch, since: time };
+  if (pitch === undefined || time - sounding.since < SHORTEST) return;
   if (pitch < LOWEST || pitch > HIGHEST || pitch === dictation.lastNote?.pitch) return;
   const name = midiName(pitch);
-  dictation.lastNote = { pitch, name, time: performance.now() };
+  dictation.lastNote = { pitch, name, time };
   logDetails(`🎤 ${name}`, "ok");
-}
-
-/**
- * The frequency in hertz, or 0. A tone looks like itself again after one period: the lag where that likeness first
- * reaches a top is the period.
- */
-export function autoCorrelate(samples: Float32Array, sampleRate: number): number {
-  const half = Math.floor(samples.length / 2);
-  const likeness: number[] = [1];
-  let top = 0;
-  for (let lag = 1; lag < half; lag++) {
-    const [previous = 1, now] = [likeness[lag - 1], likenessAt(samples, lag, half)];
-    likeness.push(now);
-    if (now > SIMILAR && now > previous) {
-      top = lag;
-    } else if (top > 0) {
-      const [before = 0, peak = 1] = [likeness[top - 1], likeness[top]];
-      return sampleRate / (top + (now - before) / peak / 4);
-    }
-  }
-  return top > 0 ? sampleRate / top : 0;
-}
-
-function likenessAt(samples: Float32Array, lag: number, length: number): number {
-  let difference = 0;
-  for (let index = 0; index < length; index++) {
-    difference += Math.abs((samples[index] ?? 0) - (samples[index + lag] ?? 0));
-  }
-  return 1 - difference / length;
 }
