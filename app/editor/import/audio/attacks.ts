@@ -47,14 +47,14 @@ export function isStruckAgain(
 ): boolean {
   const frequency = 440 * 2 ** ((pitch - 69) / 12);
   const count = Math.min(MOST_PARTIALS, Math.floor((0.475 * sampleRate) / frequency));
+  const width = Math.round(WINDOW * sampleRate);
+  const fade = Float64Array.from(
+    { length: width },
+    (_, at) => 1 - Math.cos((2 * Math.PI * (at + 0.5)) / width),
+  );
   const look = (step: number) =>
     Array.from({ length: count }, (_, index) =>
-      partialAt(
-        pcm,
-        (frequency * (index + 1)) / sampleRate,
-        (time + step * STEP) * sampleRate,
-        WINDOW * sampleRate,
-      ),
+      partialAt(pcm, (frequency * (index + 1)) / sampleRate, (time + step * STEP) * sampleRate, fade),
     );
   const end = Math.floor((room - WINDOW) / STEP);
   const glides = glidesAt(frequency);
@@ -102,18 +102,18 @@ function changeOf(
   return change / total;
 }
 
-/** `frequency` is in waves per sample, `middle` and `width` in samples. */
-function partialAt(pcm: Float32Array, frequency: number, middle: number, width: number): Partial {
-  const from = Math.round(middle - width / 2);
+/** `frequency` is in waves per sample, `middle` in samples. `fade` is what each sample around it counts. */
+function partialAt(pcm: Float32Array, frequency: number, middle: number, fade: Float64Array): Partial {
+  const from = Math.round(middle - fade.length / 2);
   const turn = 2 * Math.PI * frequency;
   const [turnX, turnY] = [Math.cos(turn), Math.sin(turn)];
   let [x, y] = [1, 0];
   let [sumX, sumY] = [0, 0];
-  for (let at = 0; at < width; at++) {
-    const sample = (pcm[from + at] ?? 0) * (1 - Math.cos((2 * Math.PI * (at + 0.5)) / width));
+  for (let at = 0; at < fade.length; at++) {
+    const sample = (pcm[from + at] ?? 0) * (fade[at] ?? 0);
     sumX += sample * x;
     sumY -= sample * y;
     [x, y] = [x * turnX - y * turnY, x * turnY + y * turnX];
   }
-  return { size: Math.hypot(sumX, sumY) / width, phase: Math.atan2(sumY, sumX) };
+  return { size: Math.hypot(sumX, sumY) / fade.length, phase: Math.atan2(sumY, sumX) };
 }
