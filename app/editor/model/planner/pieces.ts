@@ -4,7 +4,7 @@ import type { MeterEntry, ModelNote } from "../model-types";
 import type { Beats } from "../units";
 import { piecesInBar } from "../writer/beat-pieces";
 import { meantSpans } from "../writer/breaths";
-import { MOMENT } from "../writer/moments";
+import { MOMENT, meantBeat } from "../writer/moments";
 import { isInTuplet, isNoteShape, lengthOf, writtenLengths } from "../writer/score/lengths";
 import { EDIT_EPSILON, isSame, type Span } from "./timeline";
 
@@ -69,10 +69,20 @@ function cutSpan(span: Span, places: readonly Beats[]): Span[] {
   return spansBetween(cuts.filter((beat, index) => index === 0 || !isSame(beat, cuts[index - 1] ?? 0)));
 }
 
-/** Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. */
-function printable(span: Span, bar: Bar): Heard[] {
-  const isPlain = ![span.beat, span.endBeat].some((beat) => isInTuplet(beat - bar.beat));
-  return isPlain && isNoteShape(lengthOf(span)) ? [span] : piecesInBar(span, bar.beat, bar.meter);
+/**
+ * Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. For what somebody has
+ * played it counts how long it was meant.
+ */
+function printable(span: Span, { beat: bar, meter, isPlayed }: Bar): Heard[] {
+  const placeOf = (beat: Beats) => meantBeat(beat - bar, isPlayed ? "exact" : undefined);
+  const meant = { beat: placeOf(span.beat), endBeat: placeOf(span.endBeat) };
+  const isPlain = !isInTuplet(meant.beat) && !isInTuplet(meant.endBeat);
+  if (isPlain && isNoteShape(lengthOf(meant))) return [span];
+  const [, ...further] = piecesInBar(meant, 0, meter);
+  return cutSpan(
+    span,
+    further.map(({ beat }) => bar + beat),
+  );
 }
 
 interface Heard extends Span {

@@ -107,6 +107,12 @@ test.each<[string, string, Edit, string]>([
     move(1, 1),
     "V:1 rhythm=played\nC4 z2 D15/8x1/8 |",
   ],
+  [
+    "one note less of a played chord that is held into a triplet",
+    "V:1 rhythm=exact\n[CE]4- (3:2:2[CE]255/128F129/128 z2|",
+    remove(1),
+    "V:1 rhythm=exact\nC4- (3:2:2C255/128F129/128 z2|",
+  ],
   ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 B1/2 c2|"],
   ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 C2 z4 |C8|"],
   ["lengths that no single note or rest has", "z8|", add(0, 2.5, 60), "[I:MIDI vol 95]C4- C z3 |"],
