@@ -26,9 +26,9 @@ export function withPlayedVoices(project: ProjectDocument): ProjectDocument {
   };
 }
 
-/** Text that follows the edits of its MIDI file has no note of where it comes from. */
-const isTranscription = ({ abc, sourceFormat, abcDetached }: ProjectDocument): boolean =>
-  (sourceFormat === "midi" && abcDetached === false) ||
+/** Text that has followed an edit of its MIDI file has lost the note of where it comes from, but not its opening. */
+const isTranscription = ({ abc, sourceFormat }: ProjectDocument): boolean =>
+  (sourceFormat === "midi" && abc.startsWith("%abc-2.1\nX:1\n")) ||
   (abc.includes(MIDI_SOURCE_LABEL) && tuneSource(abc).fields.some(isSourceLabel));
 
 const isSourceLabel = ({ tag, value }: TuneSource["fields"][number]) =>
