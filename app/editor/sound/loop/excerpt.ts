@@ -216,7 +216,8 @@ async function writeExcerpt(
   const excerpt = { ...clipped, title: `${selectedTitle() || "Score"} — A–B` };
   job.report(format === "midi" ? "midiWrite" : "abcWrite");
   await job.yield();
-  const content = format === "midi" ? midiOf(excerpt) : abcOf(excerpt, job);
+  const source = isPlayed(model) ? "midi" : "abc";
+  const content = format === "midi" ? midiOf(excerpt) : abcOf({ ...excerpt, source }, job);
   job.check();
   const { type, ending } = FILES[format];
   const file = new Blob([content], { type });
@@ -234,6 +235,12 @@ function midiOf(excerpt: LoopExcerpt): Uint8Array<ArrayBuffer> {
     controllers: true,
   });
 }
+
+/** Nobody writes notes where players and swing have them. */
+const isPlayed = ({ source, tracks }: MusicModel): boolean =>
+  source === "midi" ||
+  (scoreLayoutState.renderOptions.swing ?? 50) !== 50 ||
+  tracks.some(({ slots = [] }) => slots.some(({ element }) => element?.heldDuration !== undefined));
 
 function abcOf(excerpt: LoopExcerpt, job: ExportJob): string {
   return serializeModelToABC(atPlayedTempo(excerpt), {

@@ -1,5 +1,6 @@
+import { text } from "node:stream/consumers";
 import { expect, test } from "vitest";
-import { openEditor, openReadyEditor } from "../../../../test/page";
+import { openEditor, openReadyEditor, saveExport } from "../../../../test/page";
 
 declare global {
   interface Window {
@@ -94,4 +95,21 @@ test("the loop that is proposed can be taken as it is: the tune's measures, late
   await page.getByTitle("Clear loop").click();
   await page.getByRole("button", { name: "Loop…" }).click();
   expect(await first.inputValue()).toBe("2");
+});
+
+test("the passage leaves as a text that says whether its lengths were played", async () => {
+  const page = await openReadyEditor({ sound: true });
+  for (const [rhythm, music] of [
+    ["", "C2D2E2F2|"],
+    [" rhythm=exact", "C15/8x/8D7/4x/4E15/8x/8F2|"],
+  ]) {
+    await page.evaluate((abc) => {
+      window.modules.library.loadDocument({ abc });
+      window.modules.sound.ABCLoop.setBeats(0, 4);
+    }, `X:1\nM:4/4\nL:1/8\nK:C\nV:1${rhythm}\n${music}\n`);
+    const file = await saveExport(page, () =>
+      page.evaluate(() => void window.modules.sound.ABCLoop.export("abc")),
+    );
+    expect(/ rhythm=\w+|$/.exec(await text(await file.createReadStream()))?.[0]).toBe(rhythm);
+  }
 });
