@@ -21,7 +21,7 @@ const NAMED = `X:1\nN:${MIDI_SOURCE_LABEL}\n`;
 
 test.each([
   ["that names its source", NAMED, {}],
-  ["that has followed an edit of its file", "%abc-2.1\nX:1\n", { sourceFormat: "midi" }],
+  ["that has a working MIDI", "%abc-2.1\nX:1\n", { midi: {} }],
 ] as const)(
   "a stored transcription %s says that it was played, and marks stay with their notes",
   (_, opening, origin) => {
@@ -38,7 +38,7 @@ test.each([
 
 test.each([
   ["typed", { abc: textOf("%abc-2.1\nX:1\n") }],
-  ["typed in place of a transcription", { abc: textOf("X:1\n"), sourceFormat: "midi" }],
+  ["typed in place of a transcription", { abc: textOf("X:1\n"), midi: {} }],
   ["that only quotes one", { abc: textOf(`X:1\nT:${MIDI_SOURCE_LABEL}\n`) }],
 ] as const)("text %s stays as it is", (_, project) => {
   expect(withPlayedVoices(project)).toBe(project);

@@ -1,4 +1,4 @@
-/** Texts that were written from MIDI files before their voices said how somebody had played them. */
+/** Texts that were written from MIDI files or recordings before their voices said how somebody had played them. */
 import { movedMarks } from "../../editing";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { applyTextPatches } from "../../model/text-patches";
@@ -26,9 +26,9 @@ export function withPlayedVoices(project: ProjectDocument): ProjectDocument {
   };
 }
 
-/** Text that has followed an edit of its MIDI file has lost the note of where it comes from, but not its opening. */
-const isTranscription = ({ abc, sourceFormat }: ProjectDocument): boolean =>
-  (sourceFormat === "midi" && abc.startsWith("%abc-2.1\nX:1\n")) ||
+/** Beside a working MIDI the opening tells it, since the note of where the text comes from may be another one, or gone. */
+const isTranscription = ({ abc, midi }: ProjectDocument): boolean =>
+  (Boolean(midi) && abc.startsWith("%abc-2.1\nX:1\n")) ||
   (abc.includes(MIDI_SOURCE_LABEL) && tuneSource(abc).fields.some(isSourceLabel));
 
 const isSourceLabel = ({ tag, value }: TuneSource["fields"][number]) =>
