@@ -125,6 +125,7 @@ test("the list stays under the pointer while projects are opened, saved and dele
   const { x, y, title = "" } = await shown();
   await page.mouse.dblclick(x, y);
   await expect.poll(() => page.locator("#tune-info").textContent()).toContain(title);
+  expect(await page.evaluate(() => String(getSelection()))).toBe("");
   await page.keyboard.press("Control+s");
   await log(page, "Saved and committed");
   expect((await shown()).title).toBe(title);
