@@ -131,6 +131,19 @@ test("each tune of a book has its own voices, but those with the same name are o
   expect(show(3)).toEqual([50]);
 });
 
+test("tunes with the same voices share their levels, also when the book was empty for a moment", () => {
+  const show = (tune: number, abc: string) => {
+    replaceText(abc, "edit");
+    Velmora.tuneIndex = tune;
+    return settings().map(([level]) => level);
+  };
+  const book = "X:1\nK:C\nC|\n\nX:2\nK:C\nD|\n";
+  show(1, book);
+  setVoiceVol(0, 50);
+  show(0, "");
+  expect([show(1, book), show(0, book)]).toEqual([[50], [50]]);
+});
+
 test("a melody keeps its level when it gets a name beside a new voice", () => {
   type("c4|\n");
   setVoiceVol(0, 30);

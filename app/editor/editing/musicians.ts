@@ -52,7 +52,9 @@ export function musiciansOf(music: MusicModel): Players {
 
 function playersOfText(music: MusicModel): Players {
   const { index = 0 } = music;
-  const tune = ensemble.get(index) ?? { named: firstMet(music), written: undefined };
+  const known = ensemble.get(index);
+  // While a text is empty, its first tune has no voices: nobody is met there.
+  const tune = known?.named.size ? known : { named: firstMet(music), written: known?.written };
   if (tune.written?.tracks === music.tracks) return tune.written.players;
   const met = meet(music, tune);
   const named = new Map(tune.named);
