@@ -44,12 +44,16 @@ export function renderEditedInterval(
     isNew = false,
   }: Surroundings = {},
 ): string {
-  const unit = literalUnitAt(source, slot.start ?? 0, baseline.tracks[slot.track]?.voiceId);
+  const voiceId = baseline.tracks[slot.track]?.voiceId;
+  const unit = literalUnitAt(source, slot.start ?? 0, voiceId);
   const soundingIn = noteFinder(notes.filter((note) => note.track === slot.track));
   signs.enter(slot);
   let text = "";
   const isPlayed =
     slotAt(baseline.tracks[slot.track]?.slots ?? [], slot.beat)?.element?.heldDuration !== undefined;
+  const definition = isPlayed && source.fields.find(({ tag, voice }) => tag === "V" && voice === voiceId);
+  const isFree = definition && /\srhythm=free\b/.test(definition.value);
+  const playing = isPlayed ? (isFree ? "free" : "exact") : undefined;
   let bar = slot.beat - (slot.inBar ?? 0);
   const inside = bars.filter((beat) => beat > slot.beat + EDIT_EPSILON && beat < slot.endBeat - EDIT_EPSILON);
   for (const span of spansBetween([slot.beat, ...inside, slot.endBeat])) {
@@ -63,7 +67,7 @@ export function renderEditedInterval(
     );
     const meter = meterAt(metersOf(baseline), span.beat);
     let before: Piece | undefined;
-    for (const piece of piecesOf(span, cuts, { beat: bar, meter, isPlayed, soundingIn })) {
+    for (const piece of piecesOf(span, cuts, { beat: bar, meter, playing, soundingIn })) {
       const { beat, length, isAttached } = piece;
       const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
       const isBeamed = isNew && sounding.length > 0 && before && shareBeat(before, piece, bar, meter);

@@ -1,4 +1,6 @@
 /** Cuts a stretch of a bar into notes and rests that can be written: tuplets, and the breaths of played music. */
+
+import type { Playing } from "../../notation/played-lengths";
 import type { Fraction } from "../fraction";
 import type { MeterEntry, ModelNote } from "../model-types";
 import type { Beats } from "../units";
@@ -22,14 +24,14 @@ export interface Piece extends Span {
 interface Bar {
   beat: Beats;
   meter: MeterEntry;
-  /** Somebody has played its lengths. */
-  isPlayed: boolean;
+  /** How somebody played its lengths; nothing for what was written. */
+  playing: Playing | undefined;
   soundingIn: (span: Span) => ModelNote[];
 }
 
 export function piecesOf(span: Span, cuts: readonly Beats[], bar: Bar): Piece[] {
   const spans = cutSpan(span, cuts);
-  const heard: readonly Heard[] = bar.isPlayed ? withBreaths(spans, bar) : spans;
+  const heard: readonly Heard[] = bar.playing ? withBreaths(spans, bar.playing, bar) : spans;
   const timed = heard.flatMap((piece) => (piece.breath ? [piece] : printable(piece, bar)));
   const inBar = timed.map((piece) => ({
     ...piece,
@@ -38,7 +40,7 @@ export function piecesOf(span: Span, cuts: readonly Beats[], bar: Bar): Piece[] 
   }));
   const pieces: Piece[] = [];
   let leftInTuplet = 0;
-  for (const [index, written] of writtenLengths(inBar, bar.isPlayed ? "exact" : undefined).entries()) {
+  for (const [index, written] of writtenLengths(inBar, bar.playing).entries()) {
     const { tuplet, parts, breath } = written;
     const lengths = breath.n > 0 ? [...parts, breath] : parts;
     const { beat: start, endBeat: end } = timed[index] ?? span;
@@ -73,8 +75,8 @@ function cutSpan(span: Span, places: readonly Beats[]): Span[] {
  * Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. For what somebody has
  * played it counts how long it was meant.
  */
-function printable(span: Span, { beat: bar, meter, isPlayed }: Bar): Heard[] {
-  const placeOf = (beat: Beats) => meantBeat(beat - bar, isPlayed ? "exact" : undefined);
+function printable(span: Span, { beat: bar, meter, playing }: Bar): Heard[] {
+  const placeOf = (beat: Beats) => meantBeat(beat - bar, playing);
   const meant = { beat: placeOf(span.beat), endBeat: placeOf(span.endBeat) };
   const isPlain = !isInTuplet(meant.beat) && !isInTuplet(meant.endBeat);
   if (isPlain && isNoteShape(lengthOf(meant))) return [span];
@@ -91,12 +93,12 @@ interface Heard extends Span {
 }
 
 /** Gives silence to the note in front as far as a copyist would write that longer. */
-function withBreaths(spans: readonly Span[], { soundingIn }: Bar): Heard[] {
+function withBreaths(spans: readonly Span[], playing: Playing, { soundingIn }: Bar): Heard[] {
   const timed: Heard[] = [];
   for (const span of spans) {
     const before = timed.at(-1);
     const [first, ...others] = before && soundingIn(span).length === 0 ? soundingIn(before) : [];
-    const [meant] = first ? meantSpans([[first, ...others]], span.endBeat, "exact") : [];
+    const [meant] = first ? meantSpans([[first, ...others]], span.endBeat, playing) : [];
     const end = meant && span.endBeat - meant.endBeat > MOMENT ? meant.endBeat : span.endBeat;
     if (before && meant && end > span.beat + EDIT_EPSILON) {
       before.breath = end - span.beat;

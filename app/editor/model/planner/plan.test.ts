@@ -113,6 +113,12 @@ test.each<[string, string, Edit, string]>([
     remove(1),
     "V:1 rhythm=exact\nC4- (3:2:2C255/128F129/128 z2|",
   ],
+  [
+    "one note less of a chord that was played without a beat",
+    "V:1 rhythm=free\nz87/89 [CE]458/89 z167/89|",
+    remove(1),
+    "V:1 rhythm=free\nz87/89 C458/89 z167/89|",
+  ],
   ["one note less in a broken rhythm", "A>B c2|", remove(0), "z3/2 B1/2 c2|"],
   ["a note in a rest of many bars", "Z2|C8|", add(5, 1, 60), "z8 | z2 C2 z4 |C8|"],
   ["lengths that no single note or rest has", "z8|", add(0, 2.5, 60), "[I:MIDI vol 95]C4- C z3 |"],
