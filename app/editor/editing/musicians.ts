@@ -69,20 +69,14 @@ function playersOfText(music: MusicModel): Players {
 function firstMet(music: MusicModel): ReadonlyMap<string, Musician> {
   const keys = voiceKeys(music);
   if (ensemble.size === 0) return namedByFile(music, keys);
-  const others = [...ensemble.values()].flatMap(({ written }) => {
-    const hasSameVoices = written?.keys.join("\n") === keys.join("\n");
-    return (written?.tracks ?? []).map((track, place) => ({
-      track,
-      hasSameVoices,
-      musician: written?.players[place]?.[0],
-    }));
-  });
+  const others = [...ensemble.values()].flatMap(({ written }) =>
+    (written?.tracks ?? []).map((track, place) => ({ track, musician: written?.players[place]?.[0] })),
+  );
   const named = new Map<string, Musician>();
   const taken = new Set<Musician>();
   for (const [place, track] of music.tracks.entries()) {
     const known = others.find(
-      ({ track: other, hasSameVoices, musician }) =>
-        musician && !taken.has(musician) && isNamesake(track, other, hasSameVoices),
+      ({ track: other, musician }) => musician && !taken.has(musician) && isNamesake(track, other),
     )?.musician;
     if (!known) continue;
     taken.add(known);

@@ -29,16 +29,12 @@ export const unnamedVoice = (voiceId: string) => `Voice ${voiceId}`;
 
 type NamedVoice = Pick<Track, "voiceId" | "name">;
 
-/**
- * For voices of two tunes: somebody has given them the same name. Each tune has a first voice, so a number is a name only
- * between tunes for the same voices.
- */
-export function isNamesake(one: NamedVoice, other: NamedVoice, hasSameVoices: boolean): boolean {
+/** For voices of two tunes. A number is no name beside one that somebody gave: each tune has a first voice. */
+export function isNamesake(one: NamedVoice, other: NamedVoice): boolean {
   // Its overlays are numbered behind it.
   const named = [one, other].filter(({ voiceId, name }) => !name.startsWith(unnamedVoice(voiceId)));
   if (named.length === 2) return one.name === other.name;
-  const isNumber = /^\d+$/.test(one.voiceId);
-  return one.voiceId === other.voiceId && (!isNumber || (hasSameVoices && named.length === 0));
+  return one.voiceId === other.voiceId && (named.length === 0 || !/^\d+$/.test(one.voiceId));
 }
 
 /**
