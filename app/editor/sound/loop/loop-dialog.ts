@@ -1,7 +1,15 @@
 /** The dialog in which the A/B passage is set by numbers. */
 import { musicalError, openLoopModal, selectedModel } from "../../editing";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
-import { addDialog, closeModal, el, errorMessage, openModal, Refusal } from "../../platform";
+import {
+  addDialog,
+  closeModal,
+  el,
+  errorMessage,
+  openModal,
+  Refusal,
+  translateUIMessage,
+} from "../../platform";
 import { LOOP_TEXTS } from "../texts/loop";
 import { showsText, translateLoopLabels } from "./labels";
 import type { Loop } from "./loop";
@@ -94,7 +102,7 @@ function applyDialog(loop: Loop, fields: LoopDialog, thenPlay: boolean): void {
       restart: !thenPlay,
     });
   } catch (error) {
-    fields.error.textContent = errorMessage(error);
+    fields.error.textContent = translateUIMessage(errorMessage(error));
     return;
   }
   closeModal(DIALOG);

@@ -7,7 +7,7 @@ const BOOK = "X:1\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|\n\nX:2\nL:1/4\nK:C\nCDEF|\n
 /** A loop on the tunes of a book; `done` tells what it asked of the page. */
 function openLoop() {
   const done: string[] = [];
-  const page = { tune: 0, isReadable: true, isRunning: false, position: 1.25 };
+  const page = { tune: 0, isReadable: true, isRunning: false, position: 1.25, measures: [0, 0] };
   const surroundings: LoopSurroundings = {
     selectedModel: () => buildABCModel(page.isReadable ? BOOK : "L:0/4", page.tune),
     tuneIndex: () => page.tune,
@@ -16,7 +16,9 @@ function openLoop() {
     play: async (from) => void done.push(`play ${from}`),
     markDirty: () => done.push("dirty"),
     refuse: (error) => done.push(String(error)),
-    show: () => {},
+    show: (_, { start, end }) => {
+      page.measures = [start, end];
+    },
     openDialog: () => done.push("dialog"),
   };
   return { loop: createLoop(surroundings), page, done };
@@ -51,6 +53,12 @@ test.each([
   const set = () => loop.setBeats(start, end, { count });
   if (endBeat === undefined) expect(set).toThrow("Choose 0 ≤ A < B within the current tune.");
   else expect(set()).toEqual({ startBeat: start, endBeat, count, enabled: true, tuneIndex: 0 });
+});
+
+test("a passage that ends with a measure doesn't reach into the next one", () => {
+  const { loop, page } = openLoop();
+  loop.setBeats(0, 4);
+  expect(page.measures).toEqual([1, 1]);
 });
 
 test("music that plays goes on in a changed passage, unless it is told otherwise", () => {

@@ -69,8 +69,6 @@ const MOST_CYCLES = 10_000;
 /** Playback seconds. */
 const SHORTEST_CYCLE = 0.01;
 const ROUNDING = 1e-7;
-/** Finds the measure that ends at B, not the one that begins there. */
-const JUST_BEFORE = 1e-8;
 /** In English: the activity log translates it. */
 const NO_PLACE = LOOP_TEXTS.invalidLoop;
 
@@ -101,7 +99,8 @@ export function createLoop(page: LoopSurroundings) {
     const mirror: MeasureLoop = {
       active: enabled && range !== undefined,
       start: range ? measureAt(range.startBeat) : 1,
-      end: range ? measureAt(Math.max(range.startBeat, range.endBeat - JUST_BEFORE)) : 1,
+      // The measure that ends at B, not the one that begins there.
+      end: range ? measureAt(Math.max(range.startBeat, range.endBeat - ROUNDING)) : 1,
       count,
       current: 0,
       ...(a !== undefined && { startBeat: a }),
