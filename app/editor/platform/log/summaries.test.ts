@@ -6,7 +6,7 @@ import { resolveStatusMessage } from "./summaries";
 // In English the summaries show rule and values.
 test("a known sentence is enough, with the place before it or the cause behind it", () => {
   const sentence = "Another MIDI import is running.";
-  for (const text of [`Audio: ${sentence}`, `${sentence} NotFoundError: tune`]) {
+  for (const text of [`Audio: ${sentence}`, `Банк: ${sentence}`, `${sentence} NotFoundError: tune`]) {
     expect(resolveStatusMessage(text, "err")).toBe(sentence);
   }
 });

@@ -99,7 +99,7 @@ export function resolveStatusMessage(raw: string, kind: string): string {
 
 /** Many messages name a place before a known sentence, or the cause behind it. */
 function knownSentence(text: string): EnglishText | undefined {
-  const sentences = [/^[\w ]+: (.+)$/s, /^(.+\.) /s, /^(.+?\.) /s].map((pattern) => pattern.exec(text)?.[1]);
+  const sentences = [/^[^:]+: (.+)$/s, /^(.+\.) /s, /^(.+?\.) /s].map((pattern) => pattern.exec(text)?.[1]);
   return sentences.find((sentence) => sentence !== undefined && isEnglishText(sentence));
 }
 
