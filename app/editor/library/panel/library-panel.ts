@@ -115,7 +115,7 @@ function rowOf(id: number): Row {
   });
   row.addEventListener("click", () => void openTuneFromLib(id));
   row.addEventListener("keydown", (event) => {
-    if (event.key !== "Enter" || event.target !== row) return;
+    if (!["Enter", " "].includes(event.key) || event.target !== row) return;
     event.preventDefault();
     void openTuneFromLib(id);
   });
