@@ -163,7 +163,6 @@ export const texts: readonly EnglishText[] = [
   "Tells how far it is, and collects the file.",
   "Hands files over in both directions.",
   "Opens a file that was handed over.",
-  "Open only lessons you trust: an opened HTML file runs at the editor’s address and can read the library.",
   "Velmora technical reference",
   "Lesson parameters",
   "Operations",
