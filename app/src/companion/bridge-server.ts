@@ -48,9 +48,6 @@ const HEADERS = {
 
 const STATUSES = [400, 401, 403, 404, 405, 413, 429];
 
-/** Milliseconds that a browser gets to start. */
-const PASSAGE_TIME = 60_000;
-
 /** Paths that lead this user's own programs to an address with the token. */
 const passages = new Map<string, string>();
 
@@ -179,6 +176,5 @@ function openURL(url: string): void {
   // Every user of this computer can read command lines, and the browser's address stands in one.
   const path = `/open/${randomUUID()}`;
   passages.set(path, url);
-  setTimeout(() => passages.delete(path), PASSAGE_TIME).unref();
   openExternal(run.origin + path);
 }
