@@ -79,6 +79,7 @@ if (isTest) {
   process.exit(1);
 }
 
+if (fileToOpen(start)) console.log(`The editor comes up in your browser. Open ${named} there.`);
 // Ctrl+C reaches it too, and it ends by itself then.
 const browserEdition = spawn(process.execPath, [join(programs, "companion.mjs"), "--standalone", "--open"], {
   stdio: "inherit",
