@@ -28,6 +28,7 @@ import {
   selectedModel,
 } from "./open-music";
 import { commitPREdit, commitSourceTransaction } from "./source-gate";
+import { shownVoiceName } from "./voice-names";
 
 /** An empty voice behind the others. Both grids go on with it. */
 export function prAddVoice(): boolean {
@@ -146,7 +147,7 @@ function voicesWith({ voiceId }: Track, tracks: readonly Track[]): Track[] {
 const namesOf = (tracks: readonly Track[]) =>
   tracks
     .filter(({ voiceId }, index) => voiceId !== tracks[index - 1]?.voiceId)
-    .map(({ name }) => name)
+    .map(shownVoiceName)
     .join(", ");
 
 const playedBy = (tracks: readonly Track[]) => {
