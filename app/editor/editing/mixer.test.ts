@@ -7,6 +7,7 @@ import { pianoRoll } from "../state/piano-roll";
 import { tracker } from "../state/tracker";
 import { Velmora } from "../state/velmora";
 import { prTrackVisibility, restoreMixer, setVoiceVol, showTrack, voiceStates } from "./mixer";
+import { followTuneMusicians } from "./musicians";
 import { getABCModel, replaceText } from "./open-music";
 import { commitSourceTransaction } from "./source-gate";
 import { prAddVoice } from "./voice-commands";
@@ -53,6 +54,14 @@ test("what is set for a voice stays with it, whatever is typed around it", () =>
   ];
   expect(settings()).toEqual([untouched, softer, hidden]);
 
+  // Before a new voice has notes, the empty line below its name ends the tune.
+  type(SOPRANO, "V:T\n\n", ALTO, BASS);
+  expect(settings()).toEqual([untouched]);
+  // Before its line ends, it has the notes of the voice below.
+  type(SOPRANO, "V:T\ne4|", ALTO, BASS);
+  expect(settings()).toEqual([untouched, untouched, hidden]);
+  type(SOPRANO, "V:T\ne4|\n", ALTO, BASS);
+  expect(settings()).toEqual([untouched, untouched, softer, hidden]);
   type("V:D\ne4|\n", SOPRANO, ALTO, BASS);
   expect(settings()).toEqual([untouched, untouched, softer, hidden]);
   // Cut, and pasted at another place.
@@ -142,6 +151,24 @@ test("tunes with the same voices share their levels, also when the book was empt
   setVoiceVol(0, 50);
   show(0, "");
   expect([show(1, book), show(0, book)]).toEqual([[50], [50]]);
+});
+
+test("a tune that is cut has its levels where it is pasted", () => {
+  const [one, two, other] = ["X:1\nK:C\nV:S\nC|\n", "X:2\nK:C\nV:B\nC|\n", "X:3\nT:Air\nK:C\nV:S\nC|\n"];
+  replaceText(`${one}\n${two}`, "edit");
+  expect(settings()).toEqual([[undefined, true]]);
+  setVoiceVol(0, 20);
+  replaceText(two, "edit");
+  followTuneMusicians((tune) => [undefined, 0][tune], false);
+  expect(settings()).toEqual([[undefined, true]]);
+  const addTune = (tune: string) => {
+    replaceText(`${two}\n${tune}`, "edit");
+    Velmora.tuneIndex = 1;
+    return settings();
+  };
+  expect(addTune(other)).toEqual([[undefined, true]]);
+  followTuneMusicians((tune) => [0][tune], false);
+  expect(addTune(one)).toEqual([[20, true]]);
 });
 
 test("a melody keeps its level when it gets a name beside a new voice", () => {

@@ -4,6 +4,7 @@
  */
 import { trackName } from "../model/midi-model";
 import type { MusicModel, Track } from "../model/model-types";
+import { tuneSource } from "../model/tune-source";
 import { guessTracks, isNamesake, type Musician, voiceKeys } from "../model/voice-match";
 import type { NewTuneNumber } from "../platform";
 import { transport } from "../state/transport";
@@ -28,8 +29,8 @@ interface TuneEnsemble {
   readonly written: WrittenVoices | undefined;
 }
 
-/** For each tune of the book that was shown, by its number. */
-export type Ensemble = ReadonlyMap<number, TuneEnsemble>;
+/** For each tune of the book that was shown, by its number. One that has gone is kept by its title, and may come back. */
+export type Ensemble = ReadonlyMap<number | string, TuneEnsemble>;
 
 let ensemble: Ensemble = new Map();
 const files = new WeakMap<WorkingMidi, Players>();
@@ -65,12 +66,16 @@ function playersOfText(music: MusicModel): Players {
   return met.players;
 }
 
-/** Those whom another tune of the book or the MIDI file knows already. */
+/** Those whom another tune of the book or the MIDI file knows already, or whom the tune had where it was cut. */
 function firstMet(music: MusicModel): ReadonlyMap<string, Musician> {
   const keys = voiceKeys(music);
   if (ensemble.size === 0) return namedByFile(music, keys);
-  const others = [...ensemble.values()].flatMap(({ written }) =>
-    (written?.tracks ?? []).map((track, place) => ({ track, musician: written?.players[place]?.[0] })),
+  const present = [...ensemble].flatMap(([tune, musicians]) => (typeof tune === "number" ? musicians : []));
+  const others = [...present, ensemble.get(music.title)].flatMap((tune) =>
+    (tune?.written?.tracks ?? []).map((track, place) => ({
+      track,
+      musician: tune?.written?.players[place]?.[0],
+    })),
   );
   const named = new Map<string, Musician>();
   const taken = new Set<Musician>();
@@ -89,6 +94,13 @@ function firstMet(music: MusicModel): ReadonlyMap<string, Musician> {
 const isSameTune = (before: WrittenVoices, title: string, present: ReadonlySet<string>): boolean =>
   before.title === title || before.keys.some((key) => present.has(key));
 
+/** Also those that aren't read as voices for a moment, as while somebody types in front of their names. */
+function writtenKeys({ source, abc = "", index }: MusicModel): readonly string[] {
+  const { start, end } = tuneSource(abc, index);
+  const names = abc.slice(start, end).matchAll(/(?=V:[ \t]*([^\s\]]+))/g);
+  return voiceKeys({ source, tracks: Array.from(names, ([, voiceId = ""]) => ({ voiceId })) });
+}
+
 function meet(music: MusicModel, { named, written }: TuneEnsemble): WrittenVoices {
   const { title, tracks } = music;
   const keys = voiceKeys(music);
@@ -98,26 +110,28 @@ function meet(music: MusicModel, { named, written }: TuneEnsemble): WrittenVoice
 
   const gone = former?.keys.map((key) => (present.has(key) ? undefined : named.get(key))) ?? [];
   const stays = new Set(former?.keys);
-  const taken = new Set(keys.map((key) => (stays.has(key) ? named.get(key) : undefined)));
-  const players = keys.map((key, place) => {
-    const own = named.get(key);
-    if (own && stays.has(key)) return [own];
-    // A new name in the place of one that has gone is the same voice, also when nothing stood there for a moment.
-    const known = [own, gone[place], former?.gone[place]].find(
-      (musician) => musician && !taken.has(musician),
-    );
-    const musician = known ?? { leader: undefined };
-    taken.add(musician);
-    return [musician];
-  });
+  const waiting = writtenKeys(music).filter((key) => !present.has(key));
+  const taken = new Set([...keys.filter((key) => stays.has(key)), ...waiting].map((key) => named.get(key)));
+  const take = (...musicians: readonly (Musician | undefined)[]) => {
+    const free = musicians.find((musician) => musician && !taken.has(musician));
+    taken.add(free);
+    return free;
+  };
+  // Whoever comes back finds his own before a new name takes it.
+  const known = keys.map((key) => (stays.has(key) ? named.get(key) : take(named.get(key))));
+  // A new name in the place of one that has gone is the same voice, also when nothing stood there for a moment.
+  const players = known.map((musician, place) => [
+    musician ?? take(gone[place], former?.gone[place]) ?? { leader: undefined },
+  ]);
   return { title, tracks, keys, players, gone };
 }
 
 /** Tunes have got other numbers. With `keepsGone` one that has none may be about to come back. */
 export function followTuneMusicians(numberOf: NewTuneNumber, keepsGone: boolean): void {
-  const numbered = [...ensemble].flatMap(([tune, musicians]) => {
-    const number = numberOf(tune) ?? (keepsGone ? tune : undefined);
-    return number === undefined ? [] : [[number, musicians] as const];
+  const numbered = [...ensemble].map(([tune, musicians]) => {
+    if (typeof tune === "string") return [tune, musicians] as const;
+    const gone = keepsGone ? tune : (musicians.written?.title ?? "");
+    return [numberOf(tune) ?? gone, musicians] as const;
   });
   ensemble = new Map(numbered);
 }
