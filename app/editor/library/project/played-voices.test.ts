@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { MIDI_SOURCE_LABEL } from "../../model/writer/serialize";
 import { withPlayedVoices } from "./played-voices";
 
-const textOf = (opening: string, rhythm = "") =>
-  `${opening}L:1/8\nK:C\nV:1${rhythm} name="Flute"\nC15/8x/8D7/4x/4 E9/5x/5 F2|\nV:2${rhythm}\nC,8|\n\nX:2\nK:C\nV:1\nC15/8x/8|\n`;
+const LOUDNESS = "%%MIDI beat 80 80 80 1\n";
+const textOf = (music: string, rhythm = "", loudness = LOUDNESS) =>
+  `X:1\n${loudness}L:1/8\nK:C\nV:1${rhythm} name="Flute"\n${music}|\nV:2${rhythm}\nC,8|\n`;
 
 const mark = {
   id: 1,
@@ -17,29 +17,20 @@ const mark = {
   tuneIndex: 0,
 } as const;
 
-const NAMED = `X:1\nN:${MIDI_SOURCE_LABEL}\n`;
+test("all stored transcriptions of a book say that they were played, and marks stay with their notes", () => {
+  const projectOf = (rhythm?: string) => {
+    const abc = `${textOf("C15/8x/8D7/4x/4 E9/5x/5 F2", rhythm)}\n${textOf("[I:MIDI vol 82]Cx/2x/2 D2 E4", rhythm, "")}`;
+    return { abc, annos: [{ ...mark, anchor: { start: abc.indexOf("C,8"), dx: 0, dy: 0 } }] };
+  };
+  const played = projectOf(" rhythm=exact");
+  expect(withPlayedVoices(projectOf())).toEqual(played);
+  expect(withPlayedVoices(played)).toBe(played);
+});
 
 test.each([
-  ["that names its source", NAMED, {}],
-  ["that has a working MIDI", "%abc-2.1\nX:1\n", { midi: {} }],
-] as const)(
-  "a stored transcription %s says that it was played, and marks stay with their notes",
-  (_, opening, origin) => {
-    const projectOf = (abc: string) => ({
-      ...origin,
-      abc,
-      annos: [{ ...mark, anchor: { start: abc.indexOf("C,8"), dx: 0, dy: 0 } }],
-    });
-    const played = projectOf(textOf(opening, " rhythm=exact"));
-    expect(withPlayedVoices(projectOf(textOf(opening)))).toEqual(played);
-    expect(withPlayedVoices(played)).toBe(played);
-  },
-);
-
-test.each([
-  ["typed", { abc: textOf("%abc-2.1\nX:1\n") }],
-  ["typed in place of a transcription", { abc: textOf("X:1\n"), midi: {} }],
-  ["that only quotes one", { abc: textOf(`X:1\nT:${MIDI_SOURCE_LABEL}\n`) }],
-] as const)("text %s stays as it is", (_, project) => {
+  ["with hidden rests", textOf("C2x2x2x2|C3x/2x4")],
+  ["with lengths as in a transcription", textOf("C15/8x/8 D2 E4", "", "")],
+])("typed music %s stays as it is", (_, abc) => {
+  const project = { abc: `%abc-2.1\n${abc}`, midi: {} };
   expect(withPlayedVoices(project)).toBe(project);
 });

@@ -2,23 +2,29 @@
 import { movedMarks } from "../../editing";
 import { buildABCModel } from "../../model/from-abc/build-abc-model";
 import { applyTextPatches } from "../../model/text-patches";
-import { type TuneSource, tuneSource } from "../../model/tune-source";
+import { tuneSource } from "../../model/tune-source";
 import { playingOf } from "../../model/writer/moments";
-import { MIDI_SOURCE_LABEL } from "../../model/writer/serialize";
 import type { ProjectDocument } from "../../state/document";
+
+/** A player's breath, such as "x/8" or "x/2x/2": nobody types silence like that. */
+const BREATH = /x(?:\d*\/(?:[35-9]|\d\d)|(\d*\/\d)x\1)/;
+
+/** The writer tells how loud the notes are, as typed music seldom does. */
+const isTranscription = (tune: string): boolean => /MIDI (?:beat|vol) \d/.test(tune) && BREATH.test(tune);
 
 /** Lets such voices say it, so that they look as they were meant. What somebody has typed stays as it is. */
 export function withPlayedVoices(project: ProjectDocument): ProjectDocument {
   const { abc, annos } = project;
-  if (!isTranscription(project)) return project;
-  const voices = tuneSource(abc).fields.filter(({ tag, inline }) => tag === "V" && !inline);
-  if (voices.length === 0 || voices.some(({ value }) => value.includes("rhythm="))) return project;
-  const playing = playingIn(abc);
-  if (!playing) return project;
-  const patches = voices.map(({ start, value }) => {
-    const place = start + "V:".length + (/^\s*\S+/.exec(value)?.[0].length ?? 0);
-    return { start: place, end: place, text: ` rhythm=${playing}` };
+  const patches = tuneSource(abc).book.tunes.flatMap(({ pure, startPos }, index) => {
+    const isOld = isTranscription(pure) && !pure.includes(" rhythm=");
+    const playing = isOld && playingIn(abc, index);
+    if (!playing) return [];
+    return [...pure.matchAll(/^V:[ \t]*\S+/gm)].map((voice) => {
+      const place = startPos + voice.index + voice[0].length;
+      return { start: place, end: place, text: ` rhythm=${playing}` };
+    });
   });
+  if (patches.length === 0) return project;
   return {
     ...project,
     abc: applyTextPatches(abc, patches),
@@ -26,17 +32,9 @@ export function withPlayedVoices(project: ProjectDocument): ProjectDocument {
   };
 }
 
-/** Beside a working MIDI the opening tells it, since the note of where the text comes from may be another one, or gone. */
-const isTranscription = ({ abc, midi }: ProjectDocument): boolean =>
-  (Boolean(midi) && abc.startsWith("%abc-2.1\nX:1\n")) ||
-  (abc.includes(MIDI_SOURCE_LABEL) && tuneSource(abc).fields.some(isSourceLabel));
-
-const isSourceLabel = ({ tag, value }: TuneSource["fields"][number]) =>
-  tag === "N" && value.trim() === MIDI_SOURCE_LABEL;
-
-function playingIn(abc: string) {
+function playingIn(abc: string, index: number) {
   try {
-    return playingOf(buildABCModel(abc, 0).notes);
+    return playingOf(buildABCModel(abc, index).notes);
   } catch {
     // Any text can be opened. Whoever draws it tells what is wrong with it.
     return undefined;

@@ -26,6 +26,9 @@ export const meantBeat = (beat: Beats, playing: Playing | undefined): Beats =>
 /** Share of the notes that a machine has on their places: it rounds a few to its ticks. */
 const EXACT = 0.97;
 
+/** Its notes lie between the ticks of most files, which have 96 or more of them in a beat. */
+const isInSeptuplet = (beat: Beats) => Math.abs(Math.round(7 * beat) / 7 - beat) < 1 / 192;
+
 /** Of notes that were played without a beat, by chance a third lies far from all places where a rhythm may have one. */
 const MOST_STRAYS = 0.2;
 
@@ -34,7 +37,8 @@ const FEW_STRAYS = 4;
 
 /** Music that keeps to no beat is written as it was played: there is nothing else to tell. */
 export function playingOf(notes: readonly { beat: Beats }[]): Playing {
-  if (notes.filter(({ beat }) => isPlace(beat / 4)).length >= EXACT * notes.length) return "exact";
+  const exact = notes.filter(({ beat }) => isPlace(beat / 4) || isInSeptuplet(beat));
+  if (exact.length >= EXACT * notes.length) return "exact";
   const strays = notes.filter(({ beat }) => !isOnPlace(beat / 4)).length;
   return strays > Math.max(FEW_STRAYS, MOST_STRAYS * notes.length) ? "free" : "played";
 }
