@@ -38,6 +38,7 @@ const repeatEnd = '<barline><repeat direction="backward"/></barline>';
 const sung = (text: string, syllabic = "single", number = "") =>
   `<lyric${number}><syllabic>${syllabic}</syllabic><text>${text}</text></lyric>`;
 const verse = (number: number, text: string) => sung(text, "single", ` number="${number}"`);
+const extended = (lyric: string) => lyric.replace("</lyric>", "<extend/></lyric>");
 const inVoice = (voice: number, staff = 1) => `<voice>${voice}</voice><staff>${staff}</staff>`;
 const cue = "<cue/>";
 const hide = (note: string) => note.replace("<note>", '<note print-object="no">');
@@ -159,6 +160,50 @@ test.each<[string, Measures, string[]]>([
       "E4 | X | X | X |]",
       "w: Hum",
     ],
+  ],
+  [
+    "syllables that a verse holds while another one sings: with or without an extender, and inside of a word",
+    [
+      note("G4", verse(1, "Oh") + verse(2, "La")) + notes("A4 B4 C5", verse(2, "la")),
+      note("G4*4", extended(verse(1, "come")) + verse(2, "la")),
+      notes("A4*4", verse(2, "la")),
+      note("G4*4", sung("glo", "begin")),
+      notes("A4*4", verse(2, "la")),
+      note("G4*4", sung("ry", "end")),
+      notes("A4*2 B4*2", verse(2, "la")),
+      note("G4*2", verse(1, "now")) + note("A4*2", verse(2, "la")),
+      note("B4*4", verse(2, "la")),
+    ],
+    [
+      "G A B c | G4 | A4 | G4 |",
+      "w: Oh * * * come * glo-",
+      "A4 | G4 | A2 B2 | G2 A2 | B4 |]",
+      "w: * ry * * now",
+    ],
+  ],
+  [
+    "a syllable that the second verse holds while the third one sings, where the first is silent",
+    [
+      note("G4", sung("Glo", "begin", ' number="2"') + verse(3, "Hear")) +
+        notes("A4 B4", verse(3, "all")) +
+        note("C5", verse(2, "ria") + verse(3, "ye")),
+      note("G4*4", verse(1, "Oh") + verse(2, "La")),
+    ],
+    ["G A B c | G4 |]", "w: Glo- * * ria Oh"],
+  ],
+  [
+    "the words of a second ending and an Amen, written as those of another verse",
+    [
+      note("G4*4", verse(1, "Oh") + verse(2, "La")),
+      ending("start", "1") +
+        note("A4*2", verse(2, "la")) +
+        note("A4*2", extended(verse(1, "come"))) +
+        repeatEnd,
+      ending("start", "2") + note("B4*4", verse(2, "go")),
+      note("C5*4", verse(1, "now")),
+      note("G4*2", verse(2, "A")) + note("G4*2", verse(2, "men")),
+    ],
+    ["G8 |1 A4 A4 :|2 B8 | c8 | G4 G4 |]", "w: Oh * come go now A men"],
   ],
   [
     "repeats with endings",

@@ -103,9 +103,12 @@ function notationOf(changes: readonly AttributeChange[], staff: string) {
 
 // ---------------------------------------------------------------- notes
 
-function joinTies({ part, notes, tracks, joined }: PartMusic, { warnings, hasBeams }: ScoreReading): void {
+function joinTies(
+  { part, notes, tracks, joined }: PartMusic,
+  { warnings, hasBeams, bars }: ScoreReading,
+): void {
   const velocityOf = loudnessOf(part.dynamics);
-  const words = wordsOf(part.notes);
+  const words = wordsOf(part.notes, bars);
   /** Notes that go on in the next one of their pitch, by voice and pitch. */
   const open = new Map<string, ScoreModelNote>();
   for (const read of part.notes) {
