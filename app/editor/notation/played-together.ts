@@ -80,6 +80,9 @@ function marksOf({ signs, times }: PlayedVoice): Mark[] {
 /** A voice with marks at other places has an order of its own, and so has one that writes the repeats out. */
 function lacksMarks({ marks, length }: Order, leader: Order): boolean {
   if (isSame(length, leader.length)) return false;
+  // Written out, its last bars may not be there yet.
+  const halfway = ((leader.voice.times.at(-1) ?? 0) + leader.length) / 2;
+  if (marks.length === 0 && length >= halfway - SAME_POSITION && length < leader.length) return false;
   let next = 0;
   return marks.every(({ type, time }) => {
     while ((leader.marks[next]?.time ?? Number.POSITIVE_INFINITY) < time - SAME_POSITION) next++;
