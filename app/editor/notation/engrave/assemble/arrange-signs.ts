@@ -1,5 +1,5 @@
 /** Puts clefs, keys and meters where they are read, and announces at the end of a line what the next one begins with. */
-import { timeElements } from "../../element-times";
+import { SAME_POSITION, timeElements } from "../../element-times";
 import {
   type ClefRecord,
   isNote,
@@ -84,12 +84,15 @@ function placeOf(sign: VoiceElement, arranged: Voice): number {
 
 const meterText = (meter: MeterRecord | undefined) => meter && JSON.stringify([meter.type, meter.value]);
 
-/** The signs of the next line that the staff doesn't have yet, whichever of its voices brings them. */
+/**
+ * The signs of the next line that the staff doesn't have yet, whichever of its voices brings them; for each voice. One that
+ * ends before the line does has none.
+ */
 export function announcementsOf(
   voices: readonly Voice[],
   { clef, key }: Opening,
   next: Opening,
-): VoiceElement[] {
+): VoiceElement[][] {
   const written = voices.map(withoutHint).flatMap((voice) => {
     const { timed } = timeElements(voice);
     return timed.slice(openingLength(voice)).filter(({ element }) => isSign(element));
@@ -108,5 +111,7 @@ export function announcementsOf(
     signs.push({ ...next.newKey, el_type: "key" });
   if (next.meter && meterText(next.meter) !== meterText(meter))
     signs.push({ ...next.meter, el_type: "meter" });
-  return signs;
+  const lengths = voices.map((voice) => timeElements(withoutHint(voice)).length);
+  const end = Math.max(...lengths) - SAME_POSITION;
+  return lengths.map((length) => (length < end ? [] : signs));
 }

@@ -134,6 +134,14 @@ test("a line doesn't announce what another voice of its staff has brought", () =
   ]);
 });
 
+test("a voice that ends before its line announces nothing", () => {
+  const { systems } = engrave("%%score (1 2)\nV:1\nc4|\nc8|\nV:2\nC4[K:clef=bass]A,4|\nc8|");
+  expect(systems[0]?.voices.map(signsOf)).toEqual([
+    ["clef", "note", "bar"],
+    ["note", "small clef", "note", "small clef", "bar"],
+  ]);
+});
+
 test("signs inside a line stand in reading order, and a clef in front of the bar line", () => {
   const { voice } = engrave("c8|[M:3/4][K:D clef=bass]D,6|");
   expect(signsOf(voice)).toEqual(["clef", "note", "small clef", "bar", "key", "time", "note", "bar"]);

@@ -142,7 +142,7 @@ export class NotationBuilder implements TuneBuild {
       };
       if (tempo && number === 0) voice.addChild(createTempo(build, tempo));
       continueMarks(build, start);
-      addVoiceElements(build, arrangeSigns(elements, announced), seen[number] ?? []);
+      addVoiceElements(build, arrangeSigns(elements, announced[number] ?? []), seen[number] ?? []);
       leaveLine({ carry, voice }, staff.next?.start?.[number]);
     }
     partVoices(
