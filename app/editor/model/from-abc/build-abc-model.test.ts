@@ -80,6 +80,9 @@ test.each([
   ["an accent, at most as loud as can be", "!accent!C!p!!accent!D|", [127, 53]],
   ["a volume for one note, silence too", "[I:MIDI vol 0]C[I:MIDI volinc 10]D|", [0, 95]],
   ["no accents", "[I:MIDI nobeataccents]CD|", [95, 95]],
+  ["a hairpin over many notes", "!ff!!<(!CDEFGABc|!<)!C", [120, 96, 112, 98, 114, 99, 115, 101, 127]],
+  ["a diminuendo, however soft it begins", "!pp!!>(!CDEF!>)!G", [45, 15, 20, 15, 15]],
+  ["accents behind a soft passage", "!p!!>(!C4!>)!D4|!<(!C4!<)!D4|CD", [60, 15, 15, 55, 65, 40]],
 ])("velocity: %s", (_, music, velocities) => {
   expect(velocitiesOf(buildABCModel(HEADER + music))).toEqual(velocities);
 });
