@@ -217,6 +217,7 @@ test.each([
   ["X:1\nK:C\n[L:0/8]C", "L: requires a positive note length"],
   ["X:1\nK:C\nC\0", "NUL bytes are not valid in ABC text"],
   ["X:1\nK:C\n%%beginps\nC", "Embedded PostScript is not supported"],
+  [`X:1\nK:C\nC${"9".repeat(309)}[Q:1/4=90]D`, "Invalid duration returned by RAVIX"],
 ])("refuses %j", (abc, message) => {
   expect(() => buildABCModel(abc)).toThrow(message);
 });

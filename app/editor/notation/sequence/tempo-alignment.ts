@@ -69,4 +69,5 @@ export function alignTempos(stream: VoiceStream, track: number, table: TempoTabl
 }
 
 const rounded = (position: number) => position.toFixed(5);
-const at = (marks: readonly TempoMark[], place: number) => marks[place]?.at ?? Number.POSITIVE_INFINITY;
+/** Behind the last one nothing compares, not even with an endless note. */
+const at = (marks: readonly TempoMark[], place: number) => marks[place]?.at ?? Number.NaN;
