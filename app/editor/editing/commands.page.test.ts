@@ -147,7 +147,7 @@ test("a voice keeps its level when the whole text goes and comes back", async ()
 });
 
 test("words are edited line by line, and a change keeps the way to the next field", async () => {
-  const page = await openTune(`${TUNE}\nw: one two\nw: three four`);
+  const page = await openTune(`${TUNE}\nw: one\u00a0two\nw: three four`);
   await page.click("#lyrics-btn");
   await page.getByLabel("Lyrics 1").fill(" eins zwei");
   await page.keyboard.press("Tab");

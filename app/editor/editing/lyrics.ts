@@ -4,6 +4,7 @@ import { musicLines } from "../model/planner/music-lines";
 import { samePerformance } from "../model/played-music";
 import { applyTextPatches, type TextPatch } from "../model/text-patches";
 import { fieldPatch, type SourceField, sourceFields, tuneAt } from "../model/tune-source";
+import { plainText } from "../notation/text-preparation";
 import { appActiveElement, appElement, efficiencyText, el, log, Refusal, tr } from "../platform";
 import { documentState } from "../state/document";
 import { panels } from "../state/panels";
@@ -70,7 +71,7 @@ function lyricRow(index: number): HTMLElement {
 
 function changeLine(line: SourceField | undefined, words: string): void {
   try {
-    if (!line || !documentText().startsWith(`${line.tag}:${line.value}`, line.start)) {
+    if (!line || !isWritten(line)) {
       throw new Refusal("Lyrics mapping changed; reopen lyrics panel");
     }
     writeWords(line, words, "Lyrics");
@@ -78,6 +79,10 @@ function changeLine(line: SourceField | undefined, words: string): void {
     musicalError(error);
   }
 }
+
+/** Fields are read from the plain text. */
+const isWritten = ({ tag, value, start, end }: SourceField) =>
+  plainText(documentText().slice(start, end)).startsWith(`${tag}:${value}`);
 
 /** Fails when the text would sound different. `label` names the edit there. */
 export function writeWords(line: SourceField, words: string, label: string): void {

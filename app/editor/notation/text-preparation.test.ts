@@ -23,7 +23,12 @@ test.each([
     "M:\u202f3/4\nK:\u00a0D\n%%MIDI\u00a0program 1",
     "M: 3/4\nK: D\n%%MIDI program 1",
   ],
-  ["signs of keys", "K:B♭\nc[K:F♯m]d", "K:Bb\nc[K:F#m]d"],
+  ["signs of keys", "K:B♭ treble–8\nc[K:F♯m]d", "K:Bb treble-8\nc[K:F#m]d"],
+  [
+    "blanks between words",
+    "w:Viens,\u00a0mon\u00a0a-mour\u00a0— viens\u00a0!",
+    "w:Viens, mon a-mour\u00a0— viens\u00a0!",
+  ],
   ["fields between notes", "[Q:“l’istesso” 1/4=90]c’[M:\u00a03/4]d", '[Q:"l’istesso" 1/4=90]c\'[M: 3/4]d'],
   ["quotes, octaves and ties", "“G”GA d’2–d′2 „^don’t”e", '"G"GA d\'2-d\'2 "^don’t"e'],
   ["old chords and line ends", "+ceg+2 +ff+c!defg!abc!trill!d !ff!e", "[ceg]2 +ff+c$defg$abc!trill!d !ff!e"],
@@ -38,8 +43,10 @@ test.each([
 
 test.each([
   ["titles and words", "T:“Ah”\u00a0– d’or\nw:l’a–mour"],
-  ["texts", '%%text “B♭”\n%%begintext\n“G”\n%%endtext\nc"^d’or, B♭"d'],
+  ["texts", '%%Text “B♭”\nI:center d’or +ceg+\n%%begintext\n“G”\n%%endtext\nc"^d’or, B♭"d'],
   ["names of parts", "P:D’or – 1\nc[P:D’or – 2]d"],
+  ["decorations that are spelled like notes", "!DC!c!Ab!d!fade!e +DC+c+acc+d"],
+  ["very long lines", `I:linebreak !\n!${"c".repeat(1_000_000)}h!`],
   ["decorations that only other programs know", "!8va(!cd!8va)!ef!dot!GA!f!Bc\nI:linebreak !\n!dot!GA"],
 ])("%s keep what is written", (_, text) => {
   expect(plainText(text)).toBe(text);

@@ -20,19 +20,22 @@ const PLAIN_SIGNS = new Map(
     ["-", "‐‑‒–—−"],
   ].flatMap(([plain = "", others = ""]) => [...others].map((other) => [other, plain])),
 );
-const BLANKS = /[\u00a0\u2000-\u200a\u202f\u205f\u3000]/g;
 
 /**
  * Quoted texts stay as they are; then old chords, what may end a line or begin a decoration, fields between notes, and
- * single signs.
+ * single signs. No text opens behind a backslash, or the end of an open one would be looked for again and again.
  */
 const UNUSUAL =
-  /"(?:\\.|[^"\\])*"|[“”„‟]([^"“”„‟]*)[“”‟]|\+([^+\s]+)\+|!(?=([^!\s|"[\]{}]+)!|)|\[([A-Za-z]:[^[\]]*)\]|[^\0-\x7f]/g;
+  /(?<!\\)"(?:\\.|[^"\\])*"|[“”„‟]([^"“”„‟]*)[“”‟]|\+([^+\s]+)\+|!(?=([^!\s|"[\]{}]+)!|)|\[([A-Za-z]:[^[\]]*)\]|[^\0-\x7f]/g;
 const SEVERAL_NOTES = /^(?:[\^_=]*[A-Ga-g][,']*[\d/]*){2,}$/;
+/** Shorter ones are decorations, unless the text says how its lines end. */
+const LINE_OF_NOTES = new RegExp(`^(?=.{4})${SEVERAL_NOTES.source}`);
 /** Notes with ties, slurs and the like, but no word. */
-const ANY_NOTES = /^[^h-w]*[A-Ga-gz][^h-w]*$/;
+const ANY_NOTES = /^[^A-Ga-wz]*[A-Ga-gz][^h-w]*$/;
 
-const isDecoration = (name: string) => decorationName(name) !== undefined;
+/** Some that only other programs know have the letters of notes. */
+const isDecoration = (name: string) =>
+  decorationName(name) !== undefined || /^(?:D\.?[CS]|c?acc\d?|add|fade)$/i.test(name);
 
 /**
  * Music as it was meant: "d’2" is "d'2", and in old texts "+ceg+" is a chord and "!" ends a line. Each sign takes the place
@@ -49,7 +52,7 @@ export function plainMusic(music: string, hasBreaks = false): string {
     if (written === "!") {
       const closes = isInDecoration;
       // Other programs have decorations that are unknown here.
-      const notes = breaksLines ? ANY_NOTES : SEVERAL_NOTES;
+      const notes = breaksLines ? ANY_NOTES : LINE_OF_NOTES;
       isInDecoration = !closes && name !== undefined && (isDecoration(name) || !notes.test(name));
       if (closes || isInDecoration) return written;
       breaksLines ||= name !== undefined;
@@ -59,14 +62,15 @@ export function plainMusic(music: string, hasBreaks = false): string {
   });
 }
 
-const plainKey = (key: string) => key.replace(BLANKS, " ").replaceAll("♭", "b").replaceAll("♯", "#");
-
-/** Fields that hold no text for readers. */
-const MUSICAL_FIELD = /^[ILMQUVXm]:/;
+/** Fields and directives that hold no text for readers. */
+const MUSICAL_FIELD = /^(?:[KLMQUVX]:|(?:%%|I:)(?!\s*(?:text|center|header|footer|abc-)\b))/i;
 
 function plainField(field: string): string {
-  if (field.startsWith("K:")) return plainKey(field);
-  return MUSICAL_FIELD.test(field) ? plainMusic(field) : field;
+  // Such a blank may also join a word and the sign beside it.
+  if (field.startsWith("w:")) return field.replace(/(?<![«–—])[\u00a0\u202f](?![!?:;»–—])/g, " ");
+  if (!MUSICAL_FIELD.test(field)) return field;
+  const plain = plainMusic(field);
+  return field.startsWith("K:") ? plain.replaceAll("♭", "b").replaceAll("♯", "#") : plain;
 }
 
 /** A whole text with plain signs, each in its place. Titles, words and comments keep what is written. */
@@ -76,12 +80,9 @@ export function plainText(text: string): string {
   let hasBreaks = false;
   return text.replace(/[^\r\n]+/g, (line) => {
     if (/^(?:%%|I:)\s*linebreak\b/.test(line)) hasBreaks = line.includes("!");
-    if (line.startsWith("%%")) {
-      if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
-      return isText || /^%%(?:text|center)\b/.test(line) ? line : line.replace(BLANKS, " ");
-    }
-    if (isText || line.startsWith("%")) return line;
-    return isFieldLine(line) ? plainField(line) : plainMusic(line, hasBreaks);
+    if (/^%%(?:begin|end)text\b/.test(line)) isText = line.startsWith("%%b");
+    if (isText) return line;
+    return line.startsWith("%") || isFieldLine(line) ? plainField(line) : plainMusic(line, hasBreaks);
   });
 }
 

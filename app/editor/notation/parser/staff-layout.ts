@@ -13,7 +13,7 @@ export interface StaffPlan {
   warn?: string;
 }
 
-const PARTS = /[()[\]{}|*]|[^\s()[\]{}|*]+/g;
+const PARTS = /[()[\]{}|*]|[^\s()[\]{}|*"]+/g;
 const CLOSING = new Map([
   ["(", ")"],
   ["{", "}"],

@@ -34,6 +34,11 @@ test("a plan shows the voices that it names, and only staves with music", () => 
   expect(warnings).toEqual(["Voice 3 isn't in the score: %%score doesn't name it"]);
 });
 
+test("a plan finds voices by names that a word processor has changed", () => {
+  const { listing } = parseMusic("V:l’alto\na\nV:“Oboe”\nb", "X:1\n%%score “Oboe” l’alto\nK:C\n");
+  expect(listing).toEqual([[["b = 1/8 b13"], ["a = 1/8 a12"]]]);
+});
+
 test("names and short names stand at the start of the staves, each with its own voice", () => {
   const { tune } = parseMusic(
     "V:1\na\nb\nV:2\nc\nd",
