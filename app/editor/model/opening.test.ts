@@ -10,6 +10,7 @@ test.each([
   ["in front of the first note", "X:1\nQ:1/4=60\nK:C\n%%staffsep 60\nV:1\n[Q:1/4=90]C4|\n[Q:1/4=200]C4|", 0],
   ["behind the first note", "X:1\nQ:1/4=60\nK:C\nC4[Q:1/4=90]C4|", 0],
   ["of the second tune", "%%staffsep 60\n\nX:1\nQ:1/4=60\nK:C\nC4|\n\nX:2\nQ:1/2=70\nK:C\nC4|", 1],
+  ["in the beat of its book", "M:6/8\nL:1/8\n\nX:1\nQ:60\nK:C\nCDE FGA|", 0],
   ["of a tune behind the last one", "X:1\nQ:1/4=60\nK:C\nC4|\n\nX:2\nQ:1/2=70\nK:C\nC4|", 5],
 ])("the opening tempo is the model's: %s", (_, abc, index) => {
   expect(openingTempo(abc, index)).toBe(buildABCModel(abc, index).tempo);

@@ -36,13 +36,14 @@ export function openingTempo(abc: string, tuneIndex = 0): number {
 }
 
 /**
- * The fields up to the first line of music, and that line. A line of the header that is still empty, or holds the first
- * letter of a field, would end it, and is left out.
+ * What the book has in front, the tune's fields up to the first line of music, and that line. A line of the header that
+ * is still empty, or holds the first letter of a field, would end it, and is left out.
  */
 function openingLines(abc: string, tuneIndex: number): string {
   const headings = /^X:/gm;
   let start = 0;
   let heading = headings.exec(abc);
+  const preface = abc.slice(0, heading?.index ?? 0);
   for (let tune = 0; heading && tune <= tuneIndex; tune++) {
     start = heading.index;
     heading = headings.exec(abc);
@@ -50,7 +51,7 @@ function openingLines(abc: string, tuneIndex: number): string {
   const tune = abc.slice(start, heading?.index);
   const music = firstMusicLine(tune, Math.max(0, tune.search(/^K:/m)));
   const fields = tune.slice(0, music).split("\n").filter(isFieldOrDirective);
-  return [...fields, tune.slice(music).split("\n", 1)[0]].join("\n");
+  return preface + [...fields, tune.slice(music).split("\n", 1)[0]].join("\n");
 }
 
 const isFieldOrDirective = (line: string) => line.startsWith("%") || isFieldLine(line);
