@@ -67,6 +67,8 @@ export function rewrittenPieces(changes: readonly TextChange[], before: string):
       if (old.text !== written.text) rewritten.push(stretchOf(old, written));
       growth = moves + written.text.length - old.text.length;
     }
+    const [to, newTo] = [start + removed.length, newStart + text.length];
+    if (newTo - to !== growth) rewritten.push({ start: to, end: to, newStart: newTo, newEnd: newTo });
   }
   return rewritten;
 }
@@ -97,7 +99,8 @@ interface Piece {
   readonly text: string;
 }
 
-const LINES = /(?<=\n)/;
+/** The last line has no line break, and is still the same where it gets one. */
+const LINES = /(?<=\n)|(?=\n)/;
 const BARS = /(?<=\|)/;
 
 /** The whole old text in its order, each piece with the one that has taken its place. */

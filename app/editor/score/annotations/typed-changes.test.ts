@@ -21,6 +21,8 @@ test.each([
   ["whose bar gets neighbours in front and behind", ["CD|E*F|GA|", "cde|CD|E*F|GA|b|"]],
   ["whose line changes places", ["CDE\nFGA\nB*cd\n", "B*cd\nCDE\nFGG\n"]],
   ["below a line that changes places", ["w:a\nCD*E\nFGA\nw:b\nBcd\n", "w:b\nBcd\nw:a\nCD*F\nFGA\n"]],
+  ["below two lines that change places", ["CDEF|\nGABc|\nd*efg|", "GABc|\nCDEF|\nd*efg|"]],
+  ["whose line changes places with the last one", ["CDEF|\nG*ABc|", "G*ABc|\nCDEF|"]],
   ["that goes with the words above it", ["CD\nw:a b\n*EF", "CD\nF", "CD\n*GF"]],
 ])("a mark stays with a note %s", (_, texts) => {
   expect(marked(texts)).toBe(texts.at(-1));
@@ -37,12 +39,24 @@ test.each([
   expect(marked(texts, true)).toBe(texts.at(-1));
 });
 
+test("marks stay with their notes when a key moves the line above them", () => {
+  const changes = [
+    { from: 3, to: 7, removed: "\nEF|", text: "" },
+    { from: 0, to: 0, removed: "", text: "EF|\n" },
+  ];
+  const follow = markFollower("CD|\nEF|\nGA|", "EF|\nCD|\nGA|", changes);
+  expect([1, 5, 9].map((start) => follow(markAt(start)).anchor?.start)).toEqual([5, 1, 9]);
+});
+
+function markAt(start: number): Annotation {
+  const look = { type: "text", text: "", x: 0, y: 0, color: "#000000", size: 14 } as const;
+  return { id: 1, ...look, auto: false, tuneIndex: 0, anchor: { start, dx: 0, dy: 0 } };
+}
+
 /** The last text with a star at its mark. */
 function marked(texts: readonly string[], keepsNear = false): string {
   let before = withoutStar(texts[0] ?? "");
-  const anchor = { start: (texts[0] ?? "").indexOf("*"), dx: 0, dy: 0 };
-  const look = { type: "text", text: "", x: 0, y: 0, color: "#000000", size: 14 } as const;
-  let mark: Annotation = { id: 1, ...look, auto: false, tuneIndex: 0, anchor };
+  let mark = markAt((texts[0] ?? "").indexOf("*"));
   for (const after of texts.slice(1).map(withoutStar)) {
     mark = markFollower(before, after, [changeOfText(before, after)], keepsNear)(mark);
     before = after;
