@@ -8,7 +8,7 @@ import type { EditableModel } from "../model/model-types";
 import { beatToTime } from "../model/tempo-map";
 import { documentState } from "../state/document";
 import { pianoRoll } from "../state/piano-roll";
-import { commitNotes } from "./commit-notes";
+import { commitNotes, graphicDefaultVelocity } from "./commit-notes";
 import { captureGridContext, restoreGridContext } from "./selection";
 
 documentState.editor = textPane("");
@@ -54,6 +54,14 @@ test.each([
   expect([...pianoRoll.prSelectedNotes]).toMatchObject([{ midi: 64, beat }]);
   undoProject();
   expect([...pianoRoll.prSelectedNotes]).toMatchObject([{ midi: 64, beat: 2 }]);
+});
+
+test.each([
+  ["as loud as a bar's first behind a pickup", "G|", 1, 105],
+  ["as loud as can be where more is asked for", "[I:MIDI beat 200 150 130]C D|", 2, 127],
+])("a new note is %s", (_, music, beat, volume) => {
+  open(music);
+  expect(graphicDefaultVelocity(buildPianoRollData(), beat, 0) * 127).toBeCloseTo(volume);
 });
 
 test("edits wait for one that asks the user, and then change the music of that moment", async () => {

@@ -1,7 +1,7 @@
 /** Cuts a stretch of a bar into notes and rests that can be written: tuplets, and the breaths of played music. */
 
 import type { Playing } from "../../notation/played-lengths";
-import type { Fraction } from "../fraction";
+import { Fraction } from "../fraction";
 import type { MeterEntry, ModelNote } from "../model-types";
 import type { Beats } from "../units";
 import { piecesInBar } from "../writer/beat-pieces";
@@ -31,6 +31,7 @@ interface Bar {
 
 export function piecesOf(span: Span, cuts: readonly Beats[], bar: Bar): Piece[] {
   const spans = cutSpan(span, cuts);
+  if (!bar.playing && !areWritten(spans, bar)) return singly(spans, bar);
   const heard: readonly Heard[] = bar.playing ? withBreaths(spans, bar.playing, bar) : spans;
   const timed = heard.flatMap((piece) => (piece.breath ? [piece] : printable(piece, bar)));
   const inBar = timed.map((piece) => ({
@@ -59,6 +60,27 @@ export function piecesOf(span: Span, cuts: readonly Beats[], bar: Bar): Piece[] 
   }
   return pieces;
 }
+
+/** Parts of a beat on which plain notes and triplets begin and end. */
+const USUAL_PARTS: ReadonlySet<number> = new Set([1, 2, 3, 4, 6, 8, 12]);
+/** Those of larger tuplets, also when one of their notes moves by a sixteenth. */
+const TUPLET_PARTS: ReadonlySet<number> = new Set([5, 7, 9, 10, 14, 18, 20, 28, 36]);
+
+/** Are these lengths that people write? Where only rests begin in a larger tuplet, somebody let go of a note early. */
+function areWritten(spans: readonly Span[], { beat: start, soundingIn }: Bar): boolean {
+  const partsAt = ({ beat }: Span) => Fraction.of(beat - start).d;
+  const off = spans.filter((span) => !USUAL_PARTS.has(partsAt(span)));
+  if (off.length === 0) return true;
+  return (
+    off.every((span) => TUPLET_PARTS.has(partsAt(span))) && off.some((span) => soundingIn(span).length > 0)
+  );
+}
+
+/** Notes that were pasted from played music, or moved freely: tuplets and ties would tell nothing of them. */
+const singly = (spans: readonly Span[], { beat, meter, soundingIn }: Bar): Piece[] =>
+  spans
+    .flatMap((span) => (soundingIn(span).length > 0 ? [span] : piecesInBar(span, beat, meter, true)))
+    .map((span) => ({ ...span, tuplet: "", length: lengthOf(span), isBreath: false, isAttached: false }));
 
 export const spansBetween = (places: readonly Beats[]): Span[] =>
   places.slice(1).map((endBeat, index) => ({ beat: places[index] ?? 0, endBeat }));

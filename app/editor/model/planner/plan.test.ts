@@ -86,7 +86,26 @@ test.each<[string, string, Edit, string]>([
   ["a note that goes on over the bar line", "A4 B4|z4 c4|", stretch(1, 3), "A4 B4- |B2 z2 c4|"],
   ["a shorter note of a triplet", "(3CDE F2|", stretch(1, 1 / 6), "(3:2:4CD1/2z1/2E F2|"],
   ["a shorter note in a hairpin", "!<(!CDEFGA!<)!B2|c8|", stretch(1, 0.25), "!<(!CD1/2 z1/2 EFGA!<)!B2|c8|"],
+  [
+    "a shorter note that a hairpin leads away from",
+    "!<(!C2!<)!DE|",
+    stretch(0, 0.75),
+    "!<(!C3/2 z1/2 !<)!DE|",
+  ],
   ["one note less in a triplet", "(3CDE F2|", remove(1), "(3CzE F2|"],
+  ["one note less in a quintuplet", "(5CDEFG A2|", remove(2), "(5:4:5C1/2D1/2z1/2F1/2G1/2 A2|"],
+  [
+    "notes that were pasted as they had been played",
+    "z8|",
+    both(add(0, 0.95, 60), add(1, 0.95, 62)),
+    "[I:MIDI vol 95]C19/10 z1/10 D19/10 z1/10 z4 |",
+  ],
+  [
+    "notes of which a machine had let go a tick early",
+    "z8|",
+    both(add(0, 23 / 48, 60), add(0.5, 23 / 48, 62)),
+    "[I:MIDI vol 95]C23/24 z1/24 [I:MIDI vol 95]D23/24 z1/24 z2 z4 |",
+  ],
   ["one note less in thirds of a beat", "C2/3D2/3E2/3 F2|", remove(1), "(3CzE F2|"],
   ["a triplet with marks", '(3(C"Am"D).E F2|', remove(0), '(3(z"Am"D).E F2|'],
   [
@@ -219,8 +238,34 @@ test.each<[string, string, [beat: number, quarters: number, count: number, track
     [4, 2, 5, 1],
     "V:1\nC8|C8|C4\nV:2\nC8 | C4 D4 | E4 F4 | G4 |\n",
   ],
+  [
+    "a bar that the first voice fills",
+    "V:1\nC8|\nV:2\nC4|\n",
+    [2, 1, 3, 1],
+    "V:1\nC8|\nV:2\nC4 C2 D2 | E2 |\n",
+  ],
+  [
+    "a bar that the second voice fills",
+    "V:1\nC4|\nV:2\nC8|\n",
+    [2, 1, 3],
+    "V:1\nC4 C2 D2 | E2 |\nV:2\nC8|\n",
+  ],
 ])("notes written on behind %s stand in full bars", (_, music, notes, result) => {
   const abc = writtenOn(HEADER + music, ...notes);
+  expect(abc.replaceAll(/\[I:MIDI vol \d+\]/g, "")).toBe(HEADER + result);
+});
+
+test.each<[string, string, number[][], string]>([
+  ["one after another", "z8|", [[0], [1], [2], [3]], "CC CC z4 |"],
+  ["backwards", "z8|", [[3], [2], [1], [0]], "CC CC z4 |"],
+  ["at once", "z8|", [[0, 1, 2, 3]], "CC CC z4 |"],
+  ["beside written notes", "E z z F E F z2|", [[1], [2]], "EC CF E F z2|"],
+  ["that touch written notes", "zE FzzE z2|", [[0], [3], [4]], "CE FC CE z2|"],
+])("eighths take the place of rests %s, and beams join them", (_, music, steps, result) => {
+  const abc = steps.reduce(
+    (text, eighths) => planned(text, both(...eighths.map((eighth) => add(eighth / 2, 0.5, 60)))),
+    HEADER + music,
+  );
   expect(abc.replaceAll(/\[I:MIDI vol \d+\]/g, "")).toBe(HEADER + result);
 });
 
@@ -254,6 +299,7 @@ test.each<[string, string, Edit, string]>([
   ["the pitch of another note in the chord", "[CE]2|", pitch(1, 60), "Overlapping notes of the same pitch"],
   ["a chord of two volumes", "C4|", add(0, 1, 64), "Simultaneous notes with different velocities"],
   ["a note behind a repeat", "|:C8:|", add(8, 1, 64), "Extend a repeated ending explicitly"],
+  ["a note behind the bar of an overlay", "C8&E8|", add(4, 1, 64, 1), UNCHANGED],
   ["a note in a bar without its overlay", "C8|C8&E8|", move(2, -1), "no editable note or rest mapping"],
   ["words that go on in the next line", "C2z2E2|\nw: a \\\nw: b", add(1, 1, 62), WORDS],
   [

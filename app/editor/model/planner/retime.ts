@@ -1,9 +1,11 @@
 /** Rewrites those written notes of a voice whose timing an edit touches; the rest of its text stays as it is. */
 import { Refusal } from "../../languages/refusal";
 import { isUnseen } from "../../notation/played-lengths";
+import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
+import { shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
 import { renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
@@ -31,27 +33,56 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     throw new Refusal("Timing changes with P: part ordering require editing the written ABC passage.");
   }
   const notesIn = noteFinder(desired);
+  const addedIn = noteFinder(desired.filter(isAdded));
   const signs = new SignsInForce(source);
   const written = writtenSlots(slots);
   const runs = new Map(runsOf(edit, slots, written).map((run) => [run.first, run]));
   const patches: TextPatch[] = [];
+  /** Between notes that a beam now joins; often nothing stands there. */
+  const gaps: TextPatch[] = [];
   let run: Run | undefined;
+  let before: Slot | undefined;
   for (const [slot] of written) {
+    if (!run && before && isNewBeam(before, slot, addedIn, baseline)) {
+      const gap = { start: before.end ?? 0, end: volumeStart(source.abc, slot.start ?? 0), text: "" };
+      if (/^ *$/.test(source.abc.slice(gap.start, gap.end))) gaps.push(gap);
+    }
+    before = slot;
     run ??= runs.get(slot);
     if (!run) signs.pass(slot);
     if (run?.last !== slot) continue;
     const { first, last, tail, marks } = run;
     const stretch = { ...first, endBeat: last.endBeat };
-    const music = renderEditedInterval(source, stretch, notesIn(stretch), baseline, { signs, marks });
+    const notes = notesIn(stretch);
+    const isNew = notes.every(isAdded);
+    const music = renderEditedInterval(source, stretch, notes, baseline, { signs, marks, isNew });
     const text = music + marksIn(tail.suffix).text;
     patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
     run = undefined;
   }
   const further = writtenOn(edit, signs);
+  const attached = new Set([further, ...gaps].map((next) => next?.start));
   for (const patch of patches) {
-    if (patch.end !== further?.start) patch.text += blankBefore(source.abc, patch.end);
+    if (!attached.has(patch.end)) patch.text += blankBefore(source.abc, patch.end);
   }
-  return further ? [...patches, further] : patches;
+  const blanks = gaps.filter(({ start, end }) => start < end);
+  return [...patches, ...blanks, ...(further ? [further] : [])];
+}
+
+const isAdded = ({ sourceId }: ModelNote) => sourceId === undefined;
+
+/** Does a beam join a new note to its neighbour where there was a rest? */
+function isNewBeam(
+  before: Slot,
+  slot: Slot,
+  addedIn: (rest: Slot) => ModelNote[],
+  model: MusicModel,
+): boolean {
+  if (!before.rest && !slot.rest) return false;
+  const one = before.rest ? addedIn(before).find(({ endBeat }) => isSame(endBeat, slot.beat)) : before;
+  const next = slot.rest ? addedIn(slot).find(({ beat }) => isSame(beat, slot.beat)) : slot;
+  if (!one || !next) return false;
+  return shareBeat(one, next, slot.beat - (slot.inBar ?? 0), meterAt(metersOf(model), slot.beat));
 }
 
 // ---------------------------------------------------------------- affected slots

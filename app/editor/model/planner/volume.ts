@@ -1,10 +1,10 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
 import { Refusal } from "../../languages/refusal";
 import { volumeAt } from "../beat-accents";
-import { barLength, meterAt, metersOf } from "../meters";
+import { barLength, endsFirstBar, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
-import { type Beats, SAME_BEAT } from "../units";
+import { type Beats, clamp, SAME_BEAT } from "../units";
 import { slotAt } from "./timeline";
 
 const LOUDEST = 127;
@@ -19,14 +19,17 @@ export function usualVolume(
   barStart: Beats,
 ): number | undefined {
   const volumes = slotAt(model.tracks[track]?.slots ?? [], beat)?.volumes;
-  return volumes && volumeAt(volumes, beat - barStart, meterAt(metersOf(model), beat).tsT);
+  if (!volumes) return undefined;
+  const volume = volumeAt(volumes, beat - barStart, meterAt(metersOf(model), beat).tsT);
+  return clamp(volume, 0, LOUDEST);
 }
 
 /** The same for a beat of which only the voice is known, also behind its written music. */
 export function placeVolume(model: MusicModel, track: number, beat: Beats): number | undefined {
   const slot = slotAt(model.tracks[track]?.slots ?? [], beat);
   if (!slot) return undefined;
-  const start = slot.beat - (slot.inBar ?? 0);
+  const isBehindPickup = beat > slot.endBeat - SAME_BEAT && endsFirstBar(model, slot);
+  const start = isBehindPickup ? slot.endBeat : slot.beat - (slot.inBar ?? 0);
   const length = barLength(meterAt(metersOf(model), beat));
   const bars = Math.floor((beat - start) / length + SAME_BEAT);
   return usualVolume(model, track, beat, start + bars * length);

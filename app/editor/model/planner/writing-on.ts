@@ -1,7 +1,7 @@
 /** Writes on where a voice shall sound longer than it is written. */
 import { Refusal } from "../../languages/refusal";
 import { signatureOf } from "../../notation/transpose/spelling";
-import { barLength, meterAt, metersOf } from "../meters";
+import { barLength, endsFirstBar, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { Beats } from "../units";
@@ -19,8 +19,6 @@ interface Place {
   bar: Beats;
   /** Stands in front of the new music. */
   opening: string;
-  /** The music must stay in its bar: a bar line would end an overlay. */
-  isOverlaid?: boolean;
 }
 
 export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | undefined {
@@ -30,7 +28,7 @@ export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | und
   if (endBeat <= (slots.at(-1)?.endBeat ?? 0) + EDIT_EPSILON) return undefined;
   // Behind it there may be silence that fills up an overlay.
   const last = slots.findLast(({ end }) => end !== undefined);
-  const { start, beat, bar, opening, isOverlaid }: Place = last
+  const { start, beat, bar, opening }: Place = last
     ? placeBehind(edit, last)
     : { start: endOfDefinition(edit), beat: 0, bar: 0, opening: "\n" };
   if (bar === beat) signs.endBar();
@@ -39,7 +37,7 @@ export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | und
   const { transpose = 0, octave } = last ?? {};
   const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
   const place = { track: track.index, start, transpose, octave, key, bar: last?.bar, inBar: beat - bar };
-  const bars = isOverlaid ? [] : barsBetween(bar, end, baseline, barLengthAt(edit, start));
+  const bars = barsBetween(bar, end, baseline, barLengthAt(edit, start));
   const music = renderEditedInterval(source, { ...place, beat, endBeat: end }, desired, baseline, {
     bars,
     signs,
@@ -54,7 +52,7 @@ export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | und
 /** Keeps new music apart from what follows, without one more blank for every edit. */
 export const blankBefore = (abc: string, position: number) => (/^\s?$/.test(abc.charAt(position)) ? "" : " ");
 
-/** Goes on with a bar that isn't full, or opens one. */
+/** Goes on with a bar that isn't full, or opens one. An overlay can't: its notes would come into the voice itself. */
 function placeBehind(edit: VoiceEdit, last: Slot): Place {
   const { source, baseline, track } = edit;
   const { end: start = 0, endBeat: beat } = last;
@@ -66,13 +64,10 @@ function placeBehind(edit: VoiceEdit, last: Slot): Place {
   const bar = last.beat - (last.inBar ?? 0);
   const end = track.slots?.at(-1)?.endBeat ?? beat;
   const overlays = /^[^|&%\n]*&[^|%\n]*/.exec(behind)?.[0].trimEnd() ?? "";
-  const isOverlay = baseline.tracks.find(({ voiceId }) => voiceId === track.voiceId)?.index !== track.index;
-  // What is short in front of the first bar line is a pickup.
-  const isPickup = bar <= EDIT_EPSILON && /^\s*\|/.test(behind);
-  const isFull = isPickup || end - bar >= barLengthAt(edit, start)(bar) - EDIT_EPSILON;
-  return isFull && !isOverlay
+  const isFull = endsFirstBar(baseline, last) || end - bar >= barLengthAt(edit, start)(bar) - EDIT_EPSILON;
+  return isFull
     ? { start: start + overlays.length, beat: end, bar: end, opening: " | " }
-    : { start, beat, bar, opening: " ", isOverlaid: isOverlay || overlays !== "" };
+    : { start, beat, bar, opening: " " };
 }
 
 /** By the beat where a bar begins. Without a meter bar lines stand only where somebody sets them. */
