@@ -7,8 +7,8 @@ const PARTIALS = [1, 2, 3];
 
 type Sung = readonly [pitch: number, sixteenths: number];
 
-/** Notes with vibrato and a breath behind each, then silence. */
-function sing(notes: readonly Sung[]): Float32Array {
+/** Notes with vibrato, so many semitones up and down, and a breath of some seconds behind each, then silence. */
+function sing(notes: readonly Sung[], vibrato = 0.3, breath = 0.03): Float32Array {
   const sung = notes.map(([, sixteenths]) => sixteenths).reduce((sum, length) => sum + length, 4);
   const pcm = new Float32Array(sung * SIXTEENTH * RATE);
   let [start, wave] = [0, 0];
@@ -16,8 +16,8 @@ function sing(notes: readonly Sung[]): Float32Array {
     const end = start + sixteenths * SIXTEENTH;
     for (let sample = Math.round(start * RATE); sample < end * RATE; sample++) {
       const time = sample / RATE;
-      wave += (440 * 2 ** ((pitch + 0.3 * Math.sin(2 * Math.PI * 5.5 * time) - 69) / 12)) / RATE;
-      const loudness = Math.max(0, Math.min(1, (time - start) / 0.03, (end - 0.03 - time) / 0.03)) / 10;
+      wave += (440 * 2 ** ((pitch + vibrato * Math.sin(2 * Math.PI * 5.5 * time) - 69) / 12)) / RATE;
+      const loudness = Math.max(0, Math.min(1, (time - start) / 0.03, (end - breath - time) / 0.03)) / 10;
       pcm[sample] = PARTIALS.reduce(
         (sum, partial) => sum + loudness * Math.sin(2 * Math.PI * partial * wave),
         0,
@@ -50,4 +50,18 @@ test.each<[string, Sung[]]>([
   expect(notes.map(({ midi, duration }) => [midi, Math.round(duration / SIXTEENTH)])).toEqual(
     sung.map(([pitch, sixteenths]) => [pitch, Math.round(sixteenths)]),
   );
+});
+
+test.each([
+  ["held", 4, 0.03],
+  ["short", 2, 0.12],
+])("%s notes that tremble by more than a quarter tone are heard in tune", (_, sixteenths, breath) => {
+  const pitches = [74, 76, 81, 79, 83, 74];
+  const pcm = sing(
+    pitches.map((pitch) => [pitch, sixteenths]),
+    0.6,
+    breath,
+  );
+  const { notes } = estimateMelody(pcm, RATE, { bpm: 15 / SIXTEENTH, gate: 0.008 });
+  expect(notes.map(({ midi }) => midi)).toEqual(pitches);
 });

@@ -25,3 +25,12 @@ test.each([
   const { notes } = estimateMelody(play(30 / bpm), RATE, { bpm, gate: 0.008 });
   expect(notes.map(({ midi }) => midi)).toEqual(PITCHES);
 });
+
+test("the hum of a cable is no melody", () => {
+  const turn = (2 * Math.PI * 50) / RATE;
+  const pcm = Float32Array.from(
+    { length: 2 * RATE },
+    (_, at) => 0.02 * (Math.sin(turn * at) + Math.sin(2 * turn * at)),
+  );
+  expect(estimateMelody(pcm, RATE, { bpm: 100, gate: 0.008 }).notes).toEqual([]);
+});

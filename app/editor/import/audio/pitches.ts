@@ -8,6 +8,8 @@ export const SILENCE = -1;
 /** Seconds of sound that each look takes in, and of those in its middle that tell how loud it is there. */
 const WINDOW = 0.064;
 const MIDDLE = 0.016;
+/** No melody goes below C2, in its own tuning. The hum of cables and the rumble of a room do. */
+const LOWEST = 35.5;
 
 export interface HeardPitches {
   /** MIDI pitches, one for each step; `SILENCE` where no pitch sounds. */
@@ -55,14 +57,25 @@ function levelOf(sound: Float32Array): number {
   return Math.sqrt(sum / sound.length);
 }
 
-/** Rounds to the semitones of the recording's own tuning, which may lie anywhere between ours. */
+const isMelody = (pitch: number) => pitch >= LOWEST;
+
+/** Steps on either side in which a trembling voice goes once up and down. */
+const TREMBLING = 9;
+
+/**
+ * Rounds to the semitones of the recording's own tuning, which may lie anywhere between ours. A voice that trembles is
+ * mostly at the edges of its notes, so it is their middle that tells the tuning.
+ */
 function inTune(exact: Float32Array): Int16Array {
   let [x, y] = [0, 0];
-  for (const pitch of exact) {
-    if (pitch === SILENCE) continue;
+  for (const [step, heard] of exact.entries()) {
+    if (!isMelody(heard)) continue;
+    const around = exact.subarray(Math.max(0, step - TREMBLING), step + TREMBLING + 1);
+    const near = around.filter(isMelody).sort();
+    const pitch = near[near.length >> 1] ?? 0;
     x += Math.cos(2 * Math.PI * pitch);
     y += Math.sin(2 * Math.PI * pitch);
   }
   const tuning = Math.atan2(y, x) / (2 * Math.PI);
-  return Int16Array.from(exact, (pitch) => (pitch === SILENCE ? SILENCE : Math.round(pitch - tuning)));
+  return Int16Array.from(exact, (pitch) => (isMelody(pitch - tuning) ? Math.round(pitch - tuning) : SILENCE));
 }

@@ -21,6 +21,14 @@ test.each<[string, Tone[], number]>([
   ["a high tone", [[107, 0.3]], 107],
   ["a soft tone", [[69, 0.01]], 69],
   ["a tone between two semitones", [[60.4, 0.3]], 60.4],
+  [
+    "a tone of two reeds, the higher one flat,",
+    [
+      [73.5, 0.3],
+      [85.3, 0.2],
+    ],
+    73.5,
+  ],
   // Both fit into one wave, two octaves below the lower.
   [
     "a tone beside one that rings on, a third above",

@@ -14,6 +14,8 @@ const MOST_PARTIALS = 8;
 const FADING = 0.84;
 /** What its partials must have of all that sounds. Noise has no more in one place than in another. */
 const LEAST_SHARE = 0.05;
+/** Semitones by which the pitch itself may miss the one that was tried. Farther off stands another sound. */
+const FARTHEST = 0.3;
 
 interface Candidate {
   readonly pitch: number;
@@ -21,7 +23,7 @@ interface Candidate {
   readonly partials: readonly number[];
 }
 
-/** For pieces of so many samples. Answers with a MIDI pitch, to a fifth of a semitone, or nothing for noise. */
+/** For pieces of so many samples. Answers with a MIDI pitch and its fraction, or nothing for noise. */
 export function pitchFinder(sampleRate: number, length: number): (sound: Float32Array) => number | undefined {
   // Behind the sound it is empty, which shows the frequencies more finely.
   const wave = new Float64Array(2 ** Math.ceil(Math.log2(2 * length)));
@@ -30,18 +32,32 @@ export function pitchFinder(sampleRate: number, length: number): (sound: Float32
   return (sound) => {
     for (let at = 0; at < length; at++) wave[at] = (sound[at] ?? 0) * (fade[at] ?? 0);
     const loudness = spectrum(wave);
-    let best: { pitch?: number; sum: number } = {
+    let best: { candidate?: Candidate; sum: number } = {
       sum: LEAST_SHARE * loudness.reduce((sum, each) => sum + each, 0),
     };
-    for (const { pitch, partials } of candidates) {
+    for (const candidate of candidates) {
+      const { partials } = candidate;
       let sum = 0;
       for (let index = partials.length - 1; index >= 0; index--) {
         sum = FADING * sum + (loudness[partials[index] ?? 0] ?? 0);
       }
-      if (sum > best.sum) best = { pitch, sum };
+      if (sum > best.sum) best = { candidate, sum };
     }
-    return best.pitch;
+    return best.candidate && exactPitch(best.candidate, loudness, sampleRate / wave.length);
   };
+}
+
+/** The first partial tells it: higher ones may come from a second reed, which is seldom in tune with the first. */
+function exactPitch({ pitch, partials }: Candidate, loudness: Float64Array, hertz: number): number {
+  const at = (place: number) => Math.log(loudness[place] ?? 0);
+  let top = partials[0] ?? 0;
+  while (at(top + 1) > at(top)) top += 1;
+  while (at(top - 1) > at(top)) top -= 1;
+  // The true top lies between places: that of the parabola through the three highest.
+  const [before, after] = [at(top - 1), at(top + 1)];
+  const place = top + (before - after) / (2 * (before - 2 * at(top) + after));
+  const exact = 69 + 12 * Math.log2((place * hertz) / 440);
+  return Math.abs(exact - pitch) <= FARTHEST ? exact : pitch;
 }
 
 function candidatesIn(waveLength: number, sampleRate: number): Candidate[] {
