@@ -1,6 +1,6 @@
 /** Which meter holds where, and how long its bars are. */
-import type { MeterEntry, MusicModel, NotatedModel, Slot } from "./model-types";
-import { firstIndex, isSame, slotAt } from "./planner/timeline";
+import type { MeterEntry, NotatedModel } from "./model-types";
+import { firstIndex } from "./planner/timeline";
 import { type Beats, SAME_BEAT } from "./units";
 
 /** Numerator and denominator. */
@@ -18,12 +18,3 @@ export const barLength = ({ tsB, tsT }: Meter): Beats => (4 * tsB) / tsT;
 
 /** Beats of three, as in 6/8. */
 export const isCompound = ({ tsB, tsT }: Meter) => tsT >= 8 && tsB > 3 && tsB % 3 === 0;
-
-/** What stands in front of the first bar line is a bar, however short: a pickup. No other voice goes on there. */
-export const endsFirstBar = ({ abc = "", tracks }: MusicModel, slot: Slot): boolean =>
-  isSame(slot.beat, slot.inBar ?? 0) &&
-  /^\s*\|/.test(abc.slice(slot.end)) &&
-  !tracks.some(({ slots = [] }) => goesOn(slotAt(slots, slot.endBeat), slot.endBeat));
-
-const goesOn = (slot: Slot | undefined, beat: Beats) =>
-  slot !== undefined && slot.endBeat > beat + SAME_BEAT && beat - slot.beat + (slot.inBar ?? 0) > SAME_BEAT;

@@ -1,10 +1,11 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
 import { Refusal } from "../../languages/refusal";
 import { volumeAt } from "../beat-accents";
-import { barLength, endsFirstBar, meterAt, metersOf } from "../meters";
+import { barLength, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import { type Beats, clamp, SAME_BEAT } from "../units";
+import { endsPickup } from "./pickup";
 import { slotAt } from "./timeline";
 
 const LOUDEST = 127;
@@ -28,7 +29,7 @@ export function usualVolume(
 export function placeVolume(model: MusicModel, track: number, beat: Beats): number | undefined {
   const slot = slotAt(model.tracks[track]?.slots ?? [], beat);
   if (!slot) return undefined;
-  const isBehindPickup = beat > slot.endBeat - SAME_BEAT && endsFirstBar(model, slot);
+  const isBehindPickup = beat > slot.endBeat - SAME_BEAT && endsPickup(model, slot);
   const start = isBehindPickup ? slot.endBeat : slot.beat - (slot.inBar ?? 0);
   const length = barLength(meterAt(metersOf(model), beat));
   const bars = Math.floor((beat - start) / length + SAME_BEAT);

@@ -1,13 +1,14 @@
 /** Writes on where a voice shall sound longer than it is written. */
 import { Refusal } from "../../languages/refusal";
 import { signatureOf } from "../../notation/transpose/spelling";
-import { barLength, endsFirstBar, meterAt, metersOf } from "../meters";
+import { barLength, meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { Beats } from "../units";
 import { shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
 import { renderEditedInterval } from "./interval";
+import { endsPickup } from "./pickup";
 import type { VoiceEdit } from "./retime";
 import type { SignsInForce } from "./signs";
 import { EDIT_EPSILON } from "./timeline";
@@ -64,7 +65,7 @@ function placeBehind(edit: VoiceEdit, last: Slot): Place {
   const bar = last.beat - (last.inBar ?? 0);
   const end = track.slots?.at(-1)?.endBeat ?? beat;
   const overlays = /^[^|&%\n]*&[^|%\n]*/.exec(behind)?.[0].trimEnd() ?? "";
-  const isFull = endsFirstBar(baseline, last) || end - bar >= barLengthAt(edit, start)(bar) - EDIT_EPSILON;
+  const isFull = endsPickup(baseline, last) || end - bar >= barLengthAt(edit, start)(bar) - EDIT_EPSILON;
   return isFull
     ? { start: start + overlays.length, beat: end, bar: end, opening: " | " }
     : { start, beat, bar, opening: " " };
