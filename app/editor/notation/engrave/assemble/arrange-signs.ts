@@ -93,10 +93,10 @@ export function announcementsOf(
   { clef, key }: Opening,
   next: Opening,
 ): VoiceElement[][] {
-  const written = voices.map(withoutHint).flatMap((voice) => {
-    const { timed } = timeElements(voice);
-    return timed.slice(openingLength(voice)).filter(({ element }) => isSign(element));
-  });
+  const played = voices.map(withoutHint).map((voice) => ({ voice, ...timeElements(voice) }));
+  const written = played.flatMap(({ voice, timed }) =>
+    timed.slice(openingLength(voice)).filter(({ element }) => isSign(element)),
+  );
   let meter: MeterRecord | undefined;
   for (const { element } of written.sort((one, other) => one.time - other.time)) {
     if (element.el_type === "clef") clef = element;
@@ -111,7 +111,6 @@ export function announcementsOf(
     signs.push({ ...next.newKey, el_type: "key" });
   if (next.meter && meterText(next.meter) !== meterText(meter))
     signs.push({ ...next.meter, el_type: "meter" });
-  const lengths = voices.map((voice) => timeElements(withoutHint(voice)).length);
-  const end = Math.max(...lengths) - SAME_POSITION;
-  return lengths.map((length) => (length < end ? [] : signs));
+  const end = Math.max(...played.map(({ length }) => length)) - SAME_POSITION;
+  return played.map(({ length }) => (length < end ? [] : signs));
 }
