@@ -4,7 +4,7 @@ const PAGE_TESTS = "**/*.page.test.ts";
 const OUTSIDE = ["node_modules/**", "dist/**"];
 
 /** For what hangs: a busy machine may take long, and that is no fault. */
-const LIMITS = { testTimeout: 120_000, hookTimeout: 300_000 };
+const LIMITS = { testTimeout: 120_000, hookTimeout: 300_000, expect: { poll: { timeout: 30_000 } } };
 
 export default defineConfig({
   test: {
@@ -32,7 +32,6 @@ export default defineConfig({
           // Projects with limits of their own must run one after the other.
           sequence: { groupOrder: 1 },
           ...LIMITS,
-          expect: { poll: { timeout: 30_000 } },
         },
       },
     ],

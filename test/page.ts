@@ -38,7 +38,11 @@ export async function openEditor(options: OpenOptions = {}): Promise<Page> {
     if (!options.expectedErrors?.test(text)) errors.push(text);
   };
   page.on("pageerror", (error) => note(String(error)));
-  page.on("console", (message) => message.type() === "error" && note(message.text()));
+  page.on("console", (message) => {
+    // Browsers ask for an icon by themselves.
+    const isAboutIcon = message.location().url.endsWith("/favicon.ico");
+    if (message.type() === "error" && !isAboutIcon) note(message.text());
+  });
   onTestFinished(async () => {
     await context.close();
     expect(errors).toEqual([]);

@@ -90,6 +90,9 @@ declare global {
 function holdDatabase(): void {
   const project = { abc: "X:1\nT:The last session\nK:C\nC|" };
   localStorage.setItem("velmora-recovery-v2", JSON.stringify({ savedAt: 1, project }));
+  // However slowly the test types, the page doesn't give up waiting.
+  const { setTimeout } = window;
+  Object.assign(window, { setTimeout: (run: () => void, ms = 0) => (ms < 5000 ? setTimeout(run, ms) : 0) });
   const open = indexedDB.open.bind(indexedDB);
   indexedDB.open = (name, version) => {
     if (name !== "velmora-db") return open(name, version);

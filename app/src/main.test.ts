@@ -74,12 +74,10 @@ test("a browser that was set and can't be used is told, and forgotten", async ()
   await (await startDesktop()).quit();
 });
 
-test("the desktop program opens a file, and finds its library again after Ctrl+C", {
-  timeout: 120_000,
-}, async () => {
+test("the desktop program opens a file, and finds its library again after Ctrl+C", async () => {
   writeFileSync(join(dataFolder, "Air.abc"), "X:1\nT:Air from a file\nK:G\nGABc|\n");
   const first = await startDesktop("Air.abc");
-  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Air from a file");
+  await expect.poll(async () => (await first.read()).title).toBe("Air from a file");
   expect(await first.change("library.save")).toMatchObject({ status: "completed" });
 
   const second = run([]);
@@ -98,11 +96,11 @@ test("a file that comes while the program is starting opens once it has started"
   writeFileSync(tune, "X:1\nT:Reel in a hurry\nK:G\nGABc|\n");
   const starting = startDesktop();
   const lock = socketAddress(dataFolder, "-lock");
-  await expect.poll(() => existsSync(lock), { timeout: 20_000 }).toBe(true);
+  await expect.poll(() => existsSync(lock)).toBe(true);
   const second = run([tune]);
   expect(await new Promise((resolve) => second.on("exit", resolve))).toBe(0);
   const first = await starting;
-  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("Reel in a hurry");
+  await expect.poll(async () => (await first.read()).title).toBe("Reel in a hurry");
   await first.quit();
 });
 
@@ -112,13 +110,13 @@ test("two files that come at once open one after the other", async () => {
   }
   const starting = startDesktop("One.abc");
   const lock = socketAddress(dataFolder, "-lock");
-  await expect.poll(() => existsSync(lock), { timeout: 20_000 }).toBe(true);
+  await expect.poll(() => existsSync(lock)).toBe(true);
   run(["Two.abc"]);
   const first = await starting;
-  await expect.poll(async () => (await first.read()).title, { timeout: 20_000 }).toBe("One");
+  await expect.poll(async () => (await first.read()).title).toBe("One");
   // Now the user is asked about the first one, which isn't saved yet.
   const files = async () => (await first.call("abc_artifact", { operation: "list" })).artifacts;
-  await expect.poll(files, { timeout: 20_000 }).toMatchObject([{ name: "Two.abc" }]);
+  await expect.poll(files).toMatchObject([{ name: "Two.abc" }]);
   expect(existsSync(join(dataFolder, "main-error.txt"))).toBe(false);
   await first.quit();
 });
@@ -139,7 +137,7 @@ test.skipIf(process.platform !== "linux")(
       },
     });
     onTestFinished(() => void program.kill());
-    await expect.poll(() => existsSync(opened), { timeout: 20_000 }).toBe(true);
+    await expect.poll(() => existsSync(opened)).toBe(true);
     const response = await fetch(readFileSync(opened, "utf8").trim());
     expect(await response.text()).toContain("<title>Velmora");
   },

@@ -225,7 +225,7 @@ test.skipIf(process.platform !== "linux")("an opened editor keeps its token from
   const { structuredContent } = await client.callTool({ name: "abc_launch" });
   const { url } = structuredContent as { url: string };
   const opened = () => existsSync(words) && readFileSync(words, "utf8");
-  await expect.poll(opened, { timeout: 20_000 }).toMatch(/\n$/);
+  await expect.poll(opened).toMatch(/\n$/);
   const address = readFileSync(words, "utf8").trim();
   expect(address).not.toContain("mcpToken");
   const script = `fetch("${address}", { redirect: "manual" }).then((answer) =>

@@ -41,7 +41,7 @@ test("the desktop program passes its own verification", { timeout: 180_000 }, as
   expect(readFileSync(join(dataFolder, "windows.log"), "utf8")).toContain('{"url":"about:blank"}\n');
 });
 
-test("a run that can't start fails, and notes why", { timeout: 60_000 }, async () => {
+test("a run that can't start fails, and notes why", async () => {
   const server = createServer().listen(0, "127.0.0.1");
   onTestFinished(() => void server.close());
   await new Promise((resolve) => server.once("listening", resolve));

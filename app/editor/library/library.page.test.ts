@@ -113,10 +113,13 @@ test("the list stays under the pointer while projects are opened, saved and dele
     platform.runCommand("toggleLibrary");
   });
   const rows = page.locator(".lib-item");
-  await rows.first().hover();
-  await page.mouse.wheel(0, 3000);
+  // A wheel would let it glide on.
+  await rows.first().waitFor();
+  await page.locator("#lib-list").evaluate((list) => list.scrollBy(0, 3000));
   const shown = () =>
-    page.evaluate(() => {
+    page.evaluate(async () => {
+      // Rows get their own heights when they are first drawn, which moves those below.
+      for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame);
       const list = document.getElementById("lib-list")?.getBoundingClientRect() ?? new DOMRect();
       const row = document.elementFromPoint(list.x + 50, list.y + 200)?.closest(".lib-item");
       return { x: list.x + 50, y: list.y + 200, title: row?.querySelector(".lib-item-title")?.textContent };

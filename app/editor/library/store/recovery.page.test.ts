@@ -12,6 +12,7 @@ import { findBrowser } from "../../../../tools/places.mjs";
 async function openBrowser(profile: string): Promise<{ page: Page; kill: () => Promise<unknown> }> {
   const isRoot = process.getuid?.() === 0;
   const words = [
+    "--headless",
     "--remote-debugging-port=0",
     `--user-data-dir=${profile}`,
     ...(isRoot ? ["--no-sandbox"] : []),

@@ -78,7 +78,9 @@ export function drawMark(
     );
     Object.assign(written.style, markFont(type));
     written.style.setProperty("fill", color, "important");
-    written.setAttribute("x", String(inside(written.getBBox().width)));
+    // Its box may stand a little beside its middle.
+    const { x: left, width } = written.getBBox();
+    written.setAttribute("x", String(x + Math.max(-left, Math.min(0, end - left - width))));
   }
 }
 

@@ -61,7 +61,8 @@ test.each([
     await page.getByRole("button", { name: "الانتقال إلى العرض المنفصل", exact: true }).waitFor();
     await page.selectOption("#ui-language", "en");
 
-    await view.click(".dock-view-button");
+    // The window may be gone before the click has ended.
+    await Promise.allSettled([view.click(".dock-view-button")]);
     await expect.poll(() => view.isClosed()).toBe(true);
     await page.locator("#paper svg").waitFor();
     expect(await order(page)).toBe(before);

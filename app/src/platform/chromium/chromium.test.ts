@@ -28,9 +28,6 @@ let isAllowed = false;
 let closings = 0;
 const answers: ((mayClose: boolean) => void)[] = [];
 
-/** For windows, which take long on a busy computer. */
-const PATIENTLY = { timeout: 20_000 };
-
 const mayShow = (address: string) => address.startsWith(own) || address === lesson;
 const rules: WindowRules = {
   mayShow,
@@ -106,7 +103,7 @@ test.each([
 async function openWindow(address: string) {
   await platform.openWindow(address, { width: 800, height: 600 });
   const last = () => platform.windows().at(-1);
-  await expect.poll(() => last()?.evaluate("location.href"), PATIENTLY).toBe(address);
+  await expect.poll(() => last()?.evaluate("location.href")).toBe(address);
   return last();
 }
 
@@ -145,10 +142,10 @@ test("every window whose page objects asks before it closes, and the others stay
   await window?.evaluate("navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => {})");
   await window?.evaluate('void addEventListener("beforeunload", (event) => event.preventDefault())');
   await window?.evaluate("void close()");
-  await expect.poll(() => answers, PATIENTLY).toHaveLength(1);
+  await expect.poll(() => answers).toHaveLength(1);
   expect(platform.windows()).toHaveLength(others + 1);
   answers[0]?.(true);
-  await expect.poll(() => platform.windows(), PATIENTLY).toHaveLength(others);
+  await expect.poll(() => platform.windows()).toHaveLength(others);
 });
 
 test("a window that is closed twice asks once, and again at the next time", async () => {
