@@ -50,9 +50,9 @@ test("notes are edited with the mouse, heard at their new places, and Escape let
   await page.mouse.up();
   await expect.poll(() => music(page)).toBe("CzEFz4| z4zDz2|");
   await cell(8, 0).dblclick();
-  await expect.poll(() => music(page)).toBe("CzEFE1/2z7/2| z4zDz2|");
+  await expect.poll(() => music(page)).toBe("CzEFE1/2z3/2z2| z4zDz2|");
   await note("F4").click({ button: "right" });
-  await expect.poll(() => music(page)).toBe("CzEzE1/2z7/2| z4zDz2|");
+  await expect.poll(() => music(page)).toBe("CzEzE1/2z3/2z2| z4zDz2|");
 
   // However long the button is held, one press is one step.
   await velocity.click({ delay: 200 });

@@ -80,7 +80,7 @@ test.each<[string, string, () => Promise<boolean>, string]>([
     () => transpose(1, "all"),
     "[V:1]^C8|[V:2 clef=perc]D8|",
   ],
-  ["writes a typed note into an empty cell, a row long", "z8|", () => enterTrackerNote(62), "D z7 |"],
+  ["writes a typed note into an empty cell, a row long", "z8|", () => enterTrackerNote(62), "D z z2 z4 |"],
   ["gives a typed pitch to the note that is there", "C4 E4|", () => enterTrackerNote(62), "D4 E4|"],
 ])("an edit %s, and can be undone", async (_, before, edit, after) => {
   open(before);

@@ -2,12 +2,13 @@
 
 import type { Playing } from "../../notation/played-lengths";
 import { Fraction } from "../fraction";
+import { barLength, isCompound } from "../meters";
 import type { MeterEntry, ModelNote } from "../model-types";
 import type { Beats } from "../units";
 import { piecesInBar } from "../writer/beat-pieces";
 import { meantSpans } from "../writer/breaths";
 import { MOMENT, meantBeat } from "../writer/moments";
-import { isInTuplet, isNoteShape, lengthOf, writtenLengths } from "../writer/score/lengths";
+import { isInTuplet, isNoteShape, isPlainShape, lengthOf, writtenLengths } from "../writer/score/lengths";
 import { EDIT_EPSILON, isSame, type Span } from "./timeline";
 
 export interface Piece extends Span {
@@ -97,12 +98,17 @@ function cutSpan(span: Span, places: readonly Beats[]): Span[] {
  * Cut at a beat where no single note or rest lasts as long: it would be printed with a wrong length. For what somebody has
  * played it counts how long it was meant.
  */
-function printable(span: Span, { beat: bar, meter, playing }: Bar): Heard[] {
+function printable(span: Span, { beat: bar, meter, playing, soundingIn }: Bar): Heard[] {
   const placeOf = (beat: Beats) => meantBeat(beat - bar, playing);
   const meant = { beat: placeOf(span.beat), endBeat: placeOf(span.endBeat) };
   const isPlain = !isInTuplet(meant.beat) && !isInTuplet(meant.endBeat);
-  if (isPlain && isNoteShape(lengthOf(meant))) return [span];
-  const [, ...further] = piecesInBar(meant, 0, meter);
+  const length = lengthOf(meant);
+  const isRest = () => soundingIn(span).length === 0;
+  // Two dots are easily read over behind a rest, and in a bar with beats of three a half or whole rest hides them.
+  const isPlainRest = isPlainShape(length) && !isCompound(meter);
+  const isReadable = isPlainRest || isSame(Number(length), barLength(meter)) || !isRest();
+  if (isPlain && isNoteShape(length) && isReadable) return [span];
+  const [, ...further] = piecesInBar(meant, 0, meter, isPlain && isRest());
   return cutSpan(
     span,
     further.map(({ beat }) => bar + beat),
