@@ -9,22 +9,27 @@ import { shareBeat } from "../writer/beat-pieces";
 import { durationToABC } from "../writer/values";
 import { type Piece, piecesOf, spansBetween } from "./pieces";
 import { editedWrittenPitch, SignsInForce } from "./signs";
-import { EDIT_EPSILON, isSame, noteFinder, slotAt } from "./timeline";
+import { EDIT_EPSILON, isSame, itemAt, noteFinder, type Span, slotAt } from "./timeline";
 import { usualVolume, volumeField } from "./volume";
 import type { NoteMarks } from "./written-music";
 
 type Stretch = Omit<Slot, "rest" | "program">;
 
+/** What stood in front of a note or rest. */
+export interface MarksAt extends NoteMarks {
+  beat: number;
+  /** Did a blank part it from the note in front? Unknown where no beam could join them. */
+  isApart?: boolean | undefined;
+}
+
 interface Surroundings {
   /** Bar lines that the stretch gets, in order. */
-  bars?: readonly number[];
+  bars?: readonly number[] | undefined;
   signs?: SignsInForce;
   /** Written where they hold from: notes are cut there. */
   fields?: readonly { beat: number; text: string }[];
-  /** Nobody has written it before: short notes stand as close as beams join them. */
-  isNew?: boolean;
-  /** Written in front of what begins at their beats. */
-  marks?: readonly (NoteMarks & { beat: number })[];
+  /** In order. A beam joins what shares a beat, unless they tell otherwise; without a list all notes stay apart. */
+  marks?: readonly MarksAt[];
 }
 
 /**
@@ -40,8 +45,7 @@ export function renderEditedInterval(
     bars = restBars(slot, baseline),
     signs = new SignsInForce(source),
     fields = [],
-    marks = [],
-    isNew = false,
+    marks,
   }: Surroundings = {},
 ): string {
   const voiceId = baseline.tracks[slot.track]?.voiceId;
@@ -62,7 +66,7 @@ export function renderEditedInterval(
       signs.endBar();
       bar = span.beat;
     }
-    const cuts = [...soundingIn(span), ...fields, ...marks.filter(({ text: mark }) => mark)].flatMap(
+    const cuts = [...soundingIn(span), ...fields, ...(marks ?? []).filter(({ text: mark }) => mark)].flatMap(
       placesOf,
     );
     const meter = meterAt(metersOf(baseline), span.beat);
@@ -70,17 +74,23 @@ export function renderEditedInterval(
     for (const piece of piecesOf(span, cuts, { beat: bar, meter, playing, soundingIn })) {
       const { beat, length, isAttached } = piece;
       const sounding = soundingIn(piece).sort((one, other) => one.midi - other.midi);
-      const isBeamed = isNew && sounding.length > 0 && before && shareBeat(before, piece, bar, meter);
+      const own = marks && itemAt(marks, beat);
+      const isJoined =
+        own?.isApart === undefined
+          ? marks && before && shareBeat(before, piece, bar, meter)
+          : !own.isApart && isShort(before) && isShort(piece);
+      const isBeamed = isJoined && sounding.length > 0;
       if (beat > span.beat && !isAttached && !isBeamed) text += " ";
       before = sounding.length > 0 ? piece : undefined;
       for (const field of fields) if (isSame(field.beat, beat)) text += field.text;
-      const own = marks.find((mark) => isSame(mark.beat, beat));
       const written = { ...piece, ...own, length: length.div(unit) };
       text += renderPiece(slot, sounding, written, signs, usualVolume(baseline, slot.track, beat, bar));
     }
   }
   return text;
 }
+
+const isShort = (piece?: Span) => piece !== undefined && piece.endBeat - piece.beat < 1 - EDIT_EPSILON;
 
 const placesOf = ({ beat, endBeat = beat }: { beat: number; endBeat?: number }) => [beat, endBeat];
 

@@ -7,12 +7,12 @@ import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
 import { shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
-import { renderEditedInterval } from "./interval";
+import { type MarksAt, renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
-import { blankBefore, writtenOn } from "./writing-on";
-import { editableSlotParts, marksIn, type NoteMarks, type SlotParts, staccatosOf } from "./written-music";
+import { blankBefore, type Continuation, continuationOf, writtenOn } from "./writing-on";
+import { editableSlotParts, marksIn, type SlotParts, staccatosOf } from "./written-music";
 
 export interface VoiceEdit {
   source: TuneSource;
@@ -36,13 +36,16 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const addedIn = noteFinder(desired.filter(isAdded));
   const signs = new SignsInForce(source);
   const written = writtenSlots(slots);
-  const runs = new Map(runsOf(edit, slots, written).map((run) => [run.first, run]));
+  const rewritten = runsOf(edit, slots, written);
+  const runs = new Map(rewritten.map((run) => [run.first, run]));
+  const continuation = continuationOf(edit);
+  const extended = continuation && rewritten.find((run) => isExtended(run, continuation, desired));
   const patches: TextPatch[] = [];
-  /** Between notes that a beam now joins; often nothing stands there. */
+  /** Between notes that a beam joins; often nothing stands there. */
   const gaps: TextPatch[] = [];
   let run: Run | undefined;
   let before: Slot | undefined;
-  for (const [slot] of written) {
+  for (const [index, [slot]] of written.entries()) {
     if (!run && before && isNewBeam(before, slot, addedIn, baseline)) {
       const gap = { start: before.end ?? 0, end: volumeStart(source.abc, slot.start ?? 0), text: "" };
       if (/^ *$/.test(source.abc.slice(gap.start, gap.end))) gaps.push(gap);
@@ -52,24 +55,45 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     if (!run) signs.pass(slot);
     if (run?.last !== slot) continue;
     const { first, last, tail, marks } = run;
-    const stretch = { ...first, endBeat: last.endBeat };
+    const further = run === extended ? continuation : undefined;
+    const stretch = { ...first, endBeat: (further ?? last).endBeat };
     const notes = notesIn(stretch);
-    const isNew = notes.every(isAdded);
-    const music = renderEditedInterval(source, stretch, notes, baseline, { signs, marks, isNew });
+    const music = renderEditedInterval(source, stretch, notes, baseline, {
+      signs,
+      marks,
+      bars: further?.bars,
+    });
     const text = music + marksIn(tail.suffix).text;
-    patches.push({ start: volumeStart(source.abc, first.start ?? 0), end: last.end ?? 0, text });
+    const end = last.end ?? 0;
+    patches.push({ start: volumeStart(source.abc, first.start ?? 0), end, text });
+    const next = written[index + 1]?.[0].start;
+    const isAttached = next !== undefined && volumeStart(source.abc, next) === end;
+    if (isAttached && keepsBeam(last, notes)) gaps.push({ start: end, end, text: "" });
     run = undefined;
   }
-  const further = writtenOn(edit, signs);
-  const attached = new Set([further, ...gaps].map((next) => next?.start));
+  const writing = continuation && !extended ? [writtenOn(edit, continuation, signs)] : [];
+  const attached = new Set([...writing, ...gaps].map(({ start }) => start));
   for (const patch of patches) {
     if (!attached.has(patch.end)) patch.text += blankBefore(source.abc, patch.end);
   }
   const blanks = gaps.filter(({ start, end }) => start < end);
-  return [...patches, ...blanks, ...(further ? [further] : [])];
+  return [...patches, ...blanks, ...writing];
 }
 
 const isAdded = ({ sourceId }: ModelNote) => sourceId === undefined;
+
+/** Does a last note get longer or move on in its bar? Then it is written as one with what is new. */
+const isExtended = ({ last }: Run, continuation: Continuation, desired: readonly ModelNote[]): boolean =>
+  last === continuation.last &&
+  continuation.opening === " " &&
+  desired.some((note) => !isAdded(note) && note.endBeat > continuation.beat + EDIT_EPSILON);
+
+const mayBeam = ({ rest, beat, endBeat }: Slot) => !rest && endBeat - beat < 1;
+
+/** Does a stretch whose last slot this was still end with a note as short? Then a beam still joins what follows. */
+const keepsBeam = (slot: Slot, notes: readonly ModelNote[]): boolean =>
+  mayBeam(slot) &&
+  notes.some(({ beat, endBeat }) => isSame(beat, slot.beat) && endBeat > slot.endBeat - EDIT_EPSILON);
 
 /** Does a beam join a new note to its neighbour where there was a rest? */
 function isNewBeam(
@@ -94,7 +118,7 @@ interface Run {
   /** Music of the last slot. */
   tail: SlotParts;
   /** What stands in front of its notes. */
-  marks: (NoteMarks & { beat: number })[];
+  marks: MarksAt[];
 }
 
 /** Silence that fills up the bar of an overlay has no text of its own: it goes on behind the last note there. */
@@ -150,7 +174,9 @@ function runsOf(edit: VoiceEdit, slots: readonly Slot[], written: readonly Playi
     const before =
       run && canJoin(run, slot) ? marksIn(abc.slice(run.tail.end, parts.start), staccatos) : undefined;
     if (run && before && mayStay(before.text, slot)) {
-      if (before.text || before.staccato) run.marks.push({ ...before, beat: slot.beat });
+      const isBeamable = mayBeam(run.last) && mayBeam(slot);
+      const isApart = isBeamable ? /\s/.test(abc.slice(run.tail.end, parts.start)) : undefined;
+      run.marks.push({ ...before, beat: slot.beat, isApart });
       run.last = slot;
       run.tail = parts;
     } else {

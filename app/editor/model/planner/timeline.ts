@@ -28,6 +28,15 @@ export function firstIndex(length: number, test: (index: number) => boolean): nu
   return low;
 }
 
+/** What begins on a beat, of a list in order. */
+export function itemAt<Item extends { beat: number }>(
+  items: readonly Item[],
+  beat: number,
+): Item | undefined {
+  const item = items[firstIndex(items.length, (index) => (items[index]?.beat ?? 0) >= beat - EDIT_EPSILON)];
+  return item && isSame(item.beat, beat) ? item : undefined;
+}
+
 /** The slot of a voice that a beat lies in; behind its end the last one. */
 export const slotAt = (slots: readonly Slot[], beat: number): Slot | undefined =>
   slots[

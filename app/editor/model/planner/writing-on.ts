@@ -22,27 +22,43 @@ interface Place {
   opening: string;
 }
 
-export function writtenOn(edit: VoiceEdit, signs: SignsInForce): TextPatch | undefined {
-  const { source, baseline, track, desired } = edit;
+/** Where the new music begins and ends, and which bar lines it gets. */
+export interface Continuation extends Place {
+  /** Behind it there may be silence that fills up an overlay. */
+  last: Slot | undefined;
+  endBeat: Beats;
+  bars: readonly Beats[];
+}
+
+export function continuationOf(edit: VoiceEdit): Continuation | undefined {
+  const { baseline, track, desired } = edit;
   const slots = track.slots ?? [];
-  const endBeat = desired.reduce((latest, note) => Math.max(latest, note.endBeat), 0);
-  if (endBeat <= (slots.at(-1)?.endBeat ?? 0) + EDIT_EPSILON) return undefined;
-  // Behind it there may be silence that fills up an overlay.
+  const latest = desired.reduce((end, note) => Math.max(end, note.endBeat), 0);
+  if (latest <= (slots.at(-1)?.endBeat ?? 0) + EDIT_EPSILON) return undefined;
   const last = slots.findLast(({ end }) => end !== undefined);
-  const { start, beat, bar, opening }: Place = last
+  const place: Place = last
     ? placeBehind(edit, last)
     : { start: endOfDefinition(edit), beat: 0, bar: 0, opening: "\n" };
-  if (bar === beat) signs.endBar();
+  const { start, beat, bar } = place;
   // A tuplet fills its beat.
-  const end = isInTuplet(endBeat - bar) ? bar + Math.ceil(endBeat - bar) : endBeat;
+  const endBeat = isInTuplet(latest - bar) ? bar + Math.ceil(latest - bar) : latest;
+  const bars = barsBetween(bar, endBeat, baseline, barLengthAt(edit, start));
+  return { ...place, last, endBeat, bars: bars.filter((line) => line > beat + EDIT_EPSILON) };
+}
+
+export function writtenOn(
+  { source, baseline, track, desired }: VoiceEdit,
+  { start, beat, endBeat, bar, bars, opening, last }: Continuation,
+  signs: SignsInForce,
+): TextPatch {
+  if (bar === beat) signs.endBar();
   const { transpose = 0, octave } = last ?? {};
   const key = last?.key ?? signatureOf(baseline.ast?.getKeySignature().accidentals ?? []);
   const place = { track: track.index, start, transpose, octave, key, bar: last?.bar, inBar: beat - bar };
-  const bars = barsBetween(bar, end, baseline, barLengthAt(edit, start));
-  const music = renderEditedInterval(source, { ...place, beat, endBeat: end }, desired, baseline, {
+  const music = renderEditedInterval(source, { ...place, beat, endBeat }, desired, baseline, {
     bars,
     signs,
-    isNew: true,
+    marks: [],
   });
   const first = desired.find((note) => Math.abs(note.beat - beat) <= EDIT_EPSILON);
   const meter = meterAt(metersOf(baseline), beat);
@@ -91,7 +107,7 @@ function barsBetween(
   const length = lengthAt(lastBar);
   const count = Math.max(0, Math.ceil((end - lastBar) / length));
   const further = Array.from({ length: count }, (_, index) => lastBar + (index + 1) * length);
-  return [...written, ...further].filter((beat) => beat > start + EDIT_EPSILON && beat < end - EDIT_EPSILON);
+  return [...written, ...further];
 }
 
 /** Where the music of a voice begins that has nothing but its `V:` line and further fields. */
