@@ -69,6 +69,20 @@ test.each([
   expect(shown).toEqual(expected);
 });
 
+test.each([
+  ["the letters of its last note", "!<(!c!f!d!<)!e", 1],
+  ["them over a bar line", "!<(!c!f!d|!<)!e", 1],
+  ["its end, where that has letters of its own", "!<(!c!mf!d!<)!!f!e", 2],
+])("a hairpin leads to %s", (_, music, last) => {
+  const { voice } = engrave(music);
+  const ends = voice.otherchildren.flatMap((mark) =>
+    mark !== "bar" && mark.type === "CrescendoElem" && mark.anchor2
+      ? notesOf(voice).indexOf(mark.anchor2)
+      : [],
+  );
+  expect(ends).toEqual([last]);
+});
+
 test("signs that lead to a head leave a bar line alone", () => {
   const { voice } = engrave("c2 !slide!!arpeggio!|");
   expect(piecesOf(voice.children.at(-1)).map(({ type }) => type)).toEqual(["bar"]);

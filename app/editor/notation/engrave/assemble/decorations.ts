@@ -21,11 +21,12 @@ export class DecorationPlacer {
     element: ScoreElement,
     place: DecorationPlace,
   ): void {
+    const letters = decorations.filter((name) => parseConstants.volumeDecorations.has(name));
+    // Ahead of a hairpin that ends here, and leads up to them.
+    for (const name of letters) this.addDynamics(voice, name, element, place);
     const signs = decorations.filter((name) => {
-      const isDynamics = parseConstants.volumeDecorations.has(name);
-      if (isDynamics) this.addDynamics(voice, name, element, place);
-      const isLaterPlaced = name === "trill)" || isStrokes(name);
-      return !isDynamics && !isLaterPlaced && !this.addSpanning(voice, name, element, place);
+      const isPlacedElsewhere = letters.includes(name) || name === "trill)" || isStrokes(name);
+      return !isPlacedElsewhere && !this.addSpanning(voice, name, element, place);
     });
     addSigns(voice, element, signs, place);
     this.followTrill(voice, element, decorations);
@@ -76,7 +77,7 @@ export class DecorationPlacer {
     switch (name) {
       case "crescendo(":
       case "diminuendo(": {
-        this.endHairpin(element);
+        this.endHairpin(voice, element);
         const position = dynamicsPlace(place.dynamics, place.positioning?.dynamicPosition);
         if (position === "hidden") return true;
         const dir = name === "crescendo(" ? "<" : ">";
@@ -86,7 +87,7 @@ export class DecorationPlacer {
       }
       case "crescendo)":
       case "diminuendo)":
-        this.endHairpin(element);
+        this.endHairpin(voice, element);
         return true;
       case "glissando(":
       case "~(":
@@ -102,8 +103,19 @@ export class DecorationPlacer {
     }
   }
 
-  private endHairpin(element: ScoreElement): void {
-    if (this.hairpin) this.hairpin.anchor2 = element;
+  /**
+   * Mostly the end is written behind the last note: where that one has letters and `element` has none, the hairpin leads up
+   * to them.
+   */
+  private endHairpin({ children, otherchildren }: VoiceColumn, element: ScoreElement): void {
+    const { hairpin } = this;
+    if (!hairpin) return;
+    const marks = otherchildren.slice(otherchildren.lastIndexOf(hairpin));
+    const lettered = marks
+      .flatMap((mark) => (mark !== "bar" && mark.type === "DynamicDecoration" ? mark.anchor : []))
+      .at(-1);
+    const last = children.findLast((child) => child.type === "note" || child === lettered);
+    hairpin.anchor2 = last && last === lettered && last !== hairpin.anchor1 ? last : element;
     this.hairpin = undefined;
   }
 

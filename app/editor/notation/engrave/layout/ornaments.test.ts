@@ -46,7 +46,7 @@ test("the words at a bar line stand over the notes that they reach back to", () 
 });
 
 test("letters and hairpins stand one behind the other, however close the notes", () => {
-  const { systems, voice } = engrave("!sfz!!>(!c!>)!!<(!B!<)!!f!c !p!c !mf!!<(!d|\n!<)!c|");
+  const { systems, voice } = engrave("!sfz!!>(!c!>)!!<(!B!<)!!f!c !>(!c !p!c|!>)!c !mf!!<(!d|\n!<)!c|");
   for (const system of systems) {
     layOutVoices(0, 0, system, 0);
     system.setMarkRange();
@@ -57,6 +57,6 @@ test("letters and hairpins stand one behind the other, however close the notes",
     if (mark === "bar" || mark.type !== "DynamicDecoration") return [];
     return [mark.anchor.x, mark.anchor.x + placeLetters(mark.dec).width];
   });
-  expect(places).toHaveLength(14);
+  expect(places).toHaveLength(16);
   expect(places).toEqual(places.toSorted((one, other) => one - other));
 });
