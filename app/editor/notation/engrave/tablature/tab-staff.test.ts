@@ -85,6 +85,12 @@ test("a new clef gives the tablature no second sign", () => {
   ]);
 });
 
+test("what stands over a bar line isn't written over the numbers", () => {
+  const target = document.createElement("div");
+  RAVIX.renderAbc(target, "X:1\nL:1/4\nK:C\nC !fine!|]", { tablature: [GUITAR] });
+  expect(target.textContent?.split("Fine")).toHaveLength(2);
+});
+
 test("a tune drawn again has the same tablature", () => {
   const tune = render("K:C\n^F F|F F|", GUITAR);
   const first = fretsOf(systemsOf(tune)[0]);

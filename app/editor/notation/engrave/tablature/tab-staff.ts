@@ -139,7 +139,8 @@ export class TabElementBuilder {
     const copy = copyElement(bar, { ...record, lastBar }, "bar");
     let isFirstDot = true;
     for (const piece of bar.children) {
-      if (piece.type === "TempoElement" || piece.type === "barNumber") continue;
+      // What is written over the bar line stands over the music already.
+      if (piece.type === "TempoElement" || (piece.type !== "bar" && piece.name !== "dots.dot")) continue;
       const { c, dx, w, pitch, pitch2, linewidth, type, klass, name } = piece;
       const options = { type, pitch2, linewidth, klass, name };
       const pieceCopy = new RelativeElement(c, dx, w, pitch, options);
