@@ -117,6 +117,7 @@ test("SVG and PDF show what the score view shows", async () => {
   const drawing = (await bytesOf(svg)).toString();
   // Only browsers would find the place of a small note.
   expect(drawing).not.toContain("transform-origin");
+  expect(drawing).not.toContain('font-family="serif"');
   // An SVG that isn't well-formed has no size and can't be decoded.
   const alone = await shadesOf(page, `data:image/svg+xml,${encodeURIComponent(drawing)}`);
   expect(difference(shown, alone)).toBeLessThan(0.15);

@@ -4,7 +4,7 @@ import { safeFilename } from "../../model/text";
 import { type ExportJob, services } from "../../platform";
 import { downloadBlob, exportJob } from "../maintenance";
 import { createExportScene } from "./scene";
-import { serializeSVG } from "./svg-text";
+import { serializeSVGFile } from "./svg-text";
 
 /** Without a job it starts one. */
 export async function exportSVG(job?: ExportJob): Promise<Blob | false> {
@@ -13,7 +13,7 @@ export async function exportSVG(job?: ExportJob): Promise<Blob | false> {
   await job.yield();
   const scene = createExportScene();
   try {
-    const file = new Blob([serializeSVG(scene.svg)], { type: "image/svg+xml;charset=utf-8" });
+    const file = new Blob([serializeSVGFile(scene.svg)], { type: "image/svg+xml;charset=utf-8" });
     void downloadBlob(file, safeFilename(shownTitle(), ".svg"), job);
     return file;
   } finally {

@@ -1,5 +1,5 @@
 /** The whole score as one drawing, with the places of its notes. */
-import { createExportScene, type ExportScene, serializeSVG } from "../../export";
+import { createExportScene, type ExportScene, serializeSVGFile } from "../../export";
 import { isNote } from "../../notation/elements";
 import { annotations } from "../../state/annotations";
 import { Velmora } from "../../state/velmora";
@@ -34,7 +34,7 @@ export function drawLessonScore(): ScoreDrawing {
       throw new Error("Invalid score geometry");
     }
     const marks = annotations.annos.filter(({ tuneIndex }) => (tuneIndex ?? 0) === Velmora.tuneIndex);
-    return { svg: serializeSVG(harmless(scene.svg)), geometry, annotations: marks.length };
+    return { svg: serializeSVGFile(harmless(scene.svg)), geometry, annotations: marks.length };
   } finally {
     scene.dispose();
   }

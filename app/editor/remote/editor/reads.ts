@@ -8,7 +8,7 @@ import {
   prTrackVisibility,
   voiceStates,
 } from "../../editing";
-import { createExportScene, serializeSVG } from "../../export";
+import { createExportScene, serializeSVGFile } from "../../export";
 import { ABCEfficiency, ABCTrackerTools } from "../../grids";
 import { projectSnapshot } from "../../library";
 import { localizationDiagnostics, localizationState, services, viewWindows } from "../../platform";
@@ -29,7 +29,7 @@ import { modelJSON } from "./notes";
 async function uploadScore(): Promise<ArtifactDescription> {
   const scene = createExportScene();
   try {
-    const file = new Blob([serializeSVG(scene.svg)], { type: "image/svg+xml" });
+    const file = new Blob([serializeSVGFile(scene.svg)], { type: "image/svg+xml" });
     return await putArtifact(file, "score.svg");
   } finally {
     scene.dispose();
