@@ -28,7 +28,7 @@ export async function startLesson(): Promise<void> {
     openLesson(LessonPayload.read());
     fillPage();
     score.tune = parseLessonTune();
-    write("lesson-subtitle", plainText(score.tune?.metaText.composer ?? ""));
+    write("lesson-subtitle", plainText(score.tune?.metaText.composer ?? "").replaceAll("\n", " · "));
     drawPiano();
     initControls();
     initAudition();
