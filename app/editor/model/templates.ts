@@ -22,7 +22,7 @@ V:1 name="Piano" clef=treble
 %%MIDI channel 1
 %%MIDI gchordoff
 C D E F | G A B c |
-V:2 name="Drums" clef=perc
+V:2 name="Drums" clef=perc style=drums
 %%MIDI program 0
 %%MIDI channel 10
 %%MIDI gchordoff
@@ -69,7 +69,7 @@ V:2 name="Cello" clef=bass
 %%MIDI channel 2
 %%MIDI gchordoff
 C, D, E, F, | G, A, B, C |
-V:3 name="Drums" clef=perc
+V:3 name="Drums" clef=perc style=drums
 %%MIDI program 0
 %%MIDI channel 10
 %%MIDI gchordoff
