@@ -21,8 +21,12 @@ const BASS_CLEFS: Choices = [
   [0, "bass-8"],
 ];
 
+const VIOLA = 41;
+const VIOLA_CLEFS: Choices = [[72, "treble"], [48, "alto"], ...CLEFS];
+
 /** By General MIDI program. */
 function clefsOf(program: number): Choices {
+  if (program === VIOLA) return VIOLA_CLEFS;
   if (program >= 24 && program < 32) return GUITAR_CLEFS;
   return program >= 32 && program < 40 ? BASS_CLEFS : CLEFS;
 }

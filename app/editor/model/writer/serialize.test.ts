@@ -200,6 +200,7 @@ test.each([
   ["a tuba", [28, 40], {}, "clef=bass-8 rhythm=exact"],
   ["a bass guitar", [40, 55], { program: 33 }, "clef=bass-8 rhythm=exact"],
   ["a cello", [40, 55], {}, "clef=bass rhythm=exact"],
+  ["a viola", [50, 62], { program: 41 }, "clef=alto rhythm=exact"],
   ["a guitar", [45, 64], { program: 25 }, "clef=treble-8 rhythm=exact"],
   ["a drum kit", [36, 38, 42], { isDrums: true }, "clef=perc middle=F,, style=drums rhythm=exact"],
   ["hand drums", [62, 63, 70], { isDrums: true }, "clef=perc middle=F style=drums rhythm=exact"],
