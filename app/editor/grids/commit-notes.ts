@@ -3,8 +3,8 @@
 import { commitPREdit, editedCopy, musicalError } from "../editing";
 import { captureContext, restoreContext, setEntryContexts } from "../library";
 import type { EditableModel, ModelNote } from "../model/model-types";
-import { placeVolume } from "../model/planner/volume";
-import { beatToTime } from "../model/tempo-map";
+import { placeVolume, SAME_VELOCITY, volumeStart } from "../model/planner/volume";
+import { beatToTime, timeToBeat } from "../model/tempo-map";
 import type { Beats } from "../model/units";
 import { DEFAULT_VELOCITY } from "../model/vocabulary";
 import { logDetails } from "../platform";
@@ -79,6 +79,34 @@ export function joinVolume(notes: readonly ModelNote[], arrived: readonly ModelN
   }
 }
 
+/** Moves notes, and gives those that now begin elsewhere. */
+export function moveNotes(
+  data: EditableModel,
+  moves: readonly { readonly note: ModelNote; readonly to: Partial<ModelNote> }[],
+): ModelNote[] {
+  const arrived: ModelNote[] = [];
+  for (const { note, to } of moves) {
+    const { time, track } = note;
+    const isOwn = hasOwnVolume(data, note);
+    Object.assign(note, to);
+    if (note.time === time && note.track === track) continue;
+    const beat = timeToBeat(note.time, data.tempoMap);
+    if (!isOwn) note.velocity = placeVelocity(data, beat, note.track, note.velocity);
+    arrived.push(note);
+  }
+  return arrived;
+}
+
+/** What somebody has set for a note goes along with it. Others are as loud as their place: the text needs no word of it. */
+export function hasOwnVolume(data: EditableModel, { segments, track, velocity, grace }: ModelNote): boolean {
+  if (data.source !== "abc") return true;
+  const [slot] = segments ?? [];
+  if (slot?.start === undefined) return false;
+  if (volumeStart(data.abc ?? "", slot.start) < slot.start) return true;
+  // It may be set farther in front, too.
+  return !grace && Math.abs(velocity - placeVelocity(data, slot.beat, track, velocity)) > SAME_VELOCITY;
+}
+
 const SAME_ONSET = 1e-7;
 
 /** A note drawn into a chord sounds like its neighbours, another one as its place does: the text needs no word of it. */
@@ -87,7 +115,16 @@ export function graphicDefaultVelocity(data: EditableModel, beat: Beats, track: 
   const neighbour = data.notes.find(
     (note) => note.track === track && Math.abs(note.time - time) < SAME_ONSET,
   );
-  if (neighbour) return neighbour.velocity;
+  return neighbour ? neighbour.velocity : placeVelocity(data, beat, track);
+}
+
+/** In a MIDI file, and in a voice without music, a place has no volume: `velocity` stays. */
+export function placeVelocity(
+  data: EditableModel,
+  beat: Beats,
+  track: number,
+  velocity = DEFAULT_VELOCITY,
+): number {
   const volume = data.source === "abc" ? placeVolume(data, track, beat) : undefined;
-  return volume === undefined ? DEFAULT_VELOCITY : volume / 127;
+  return volume === undefined ? velocity : volume / 127;
 }

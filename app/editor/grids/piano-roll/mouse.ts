@@ -23,7 +23,7 @@ import { panels } from "../../state/panels";
 import { PR_KEYBOARD_WIDTH, PR_PITCH_MAX, PR_PITCH_MIN, pianoRoll } from "../../state/piano-roll";
 import { tracker } from "../../state/tracker";
 import { transport } from "../../state/transport";
-import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
+import { commitNotes, graphicDefaultVelocity, moveNotes } from "../commit-notes";
 import { newNote } from "../notes";
 import {
   pitchAt,
@@ -269,8 +269,7 @@ function dropNotes(): void {
   cancelGraphicalAudition();
   void commitNotes((data) => {
     if (data !== dragged) return undefined;
-    const arrived = moves.filter(({ note, to }) => note.time !== to.time).map(({ note }) => note);
-    for (const { note, to } of moves) Object.assign(note, to);
+    const arrived = moveNotes(data, moves);
     const sound = graphicalAuditionNotes(heardNotes(grabbed), data);
     return { arrived, sound, written: () => setPlaybackCursorSec(grabbed.time) };
   });

@@ -64,6 +64,25 @@ test.each<[string, string, () => Promise<boolean>, string]>([
     },
     "C2 [CE]2 G4|",
   ],
+  [
+    "doubles a note off the strong beat, as loud as its new place",
+    "C z z2 z4|",
+    async () => {
+      select(0);
+      return tkDuplicateSelected();
+    },
+    "CC z2 z4|",
+  ],
+  [
+    "copies a note with the volume that it has of its own, and another without one",
+    "C z z2 [I:MIDI vol 50]D z3|",
+    async () => {
+      await copy("all");
+      cursor(1);
+      return paste();
+    },
+    "CC z2 [I:MIDI vol 50]D[I:MIDI vol 50]D z2 |",
+  ],
   ["sets the volume of a cell", "CDEF [GB]4|", () => tkEditVelocity(4, 0, 48), "CDEF [I:MIDI vol 48][GB]4|"],
   [
     "transposes a repeated note everywhere",

@@ -5,7 +5,7 @@ import { tkNoteName, velocityToDynamicName } from "../../model/vocabulary";
 import { log, logDetails } from "../../platform";
 import { graphicalAuditionNotes, requestGraphicalAudition } from "../../sound";
 import { tracker } from "../../state/tracker";
-import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
+import { commitNotes, graphicDefaultVelocity, moveNotes } from "../commit-notes";
 import { newNote, placeAt } from "../notes";
 import { cellKey, openTrackerData, startRow } from "./data";
 import { pulseMeter } from "./meters";
@@ -101,11 +101,12 @@ export function tkDuplicateSelected(): Promise<boolean> {
     const end = notes.reduce((last, { endBeat }) => Math.max(last, endBeat), 0);
     const shift = Math.max(1, Math.ceil((end - start) / stepBeats - ROUNDING)) * stepBeats;
     const copies = notes.map(({ sourceId: _, ...note }) => ({
-      ...note,
-      ...placeAt(note.beat + shift, note.endBeat + shift, data.tempoMap),
+      note,
+      to: placeAt(note.beat + shift, note.endBeat + shift, data.tempoMap),
     }));
-    data.notes.push(...copies);
-    return { arrived: copies, message: `Duplicated ${notes.length} note(s) after the selection.` };
+    const arrived = moveNotes(data, copies);
+    data.notes.push(...arrived);
+    return { arrived, message: `Duplicated ${notes.length} note(s) after the selection.` };
   });
 }
 

@@ -14,7 +14,7 @@ import { panels } from "../../state/panels";
 import { type TrackerData, type TrackerNoteDrag, tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { transport } from "../../state/transport";
-import { commitNotes } from "../commit-notes";
+import { commitNotes, moveNotes } from "../commit-notes";
 import { placeInputCursor } from "./cursor";
 import { cellKey, fileNotes, nearestVelCategoryIndex } from "./data";
 import { draggedPlaces } from "./drag";
@@ -282,10 +282,7 @@ function dropNotes(drag: TrackerNoteDrag): void {
   cancelGraphicalAudition();
   void commitNotes((data) => {
     if (data !== dragged) return undefined;
-    const isMoved = ({ note, to }: (typeof moves)[number]) =>
-      note.time !== to.time || note.track !== to.track;
-    const arrived = moves.filter(isMoved).map(({ note }) => note);
-    for (const { note, to } of moves) Object.assign(note, to);
+    const arrived = moveNotes(data, moves);
     const sound = graphicalAuditionNotes(heardNotes(drag), data, { destinationTrack: true });
     return { arrived, sound };
   });

@@ -8,7 +8,7 @@ import type { Beats, MidiPitch } from "../../model/units";
 import { appElement, events, Refusal } from "../../platform";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { Velmora } from "../../state/velmora";
-import { commitNotes } from "../commit-notes";
+import { commitNotes, hasOwnVolume, placeVelocity } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
 import { cellKey, openTrackerData } from "./data";
 
@@ -27,6 +27,8 @@ interface Clipboard {
   readonly notes: readonly {
     readonly midi: MidiPitch;
     readonly velocity: number;
+    /** Else it takes that of its new place. */
+    readonly keepsVelocity: boolean;
     readonly beat: Beats;
     readonly length: Beats;
     readonly trackOffset: number;
@@ -87,11 +89,8 @@ export async function transpose(semitones: Interval, scope: Scope = "selection")
 // ---------------------------------------------------------------- clipboard
 
 /** A whole voice keeps its place in the piece. */
-function clipboardFrom(
-  notes: readonly ModelNote[],
-  scope: Scope,
-  { tempoMap, tracks }: EditableModel,
-): Clipboard {
+function clipboardFrom(notes: readonly ModelNote[], scope: Scope, data: EditableModel): Clipboard {
+  const { tempoMap, tracks } = data;
   if (notes.length > CLIPBOARD_LIMIT) throw new Refusal("Clipboard limit: 20,000 notes.");
   const places = new Map(tracks.map(({ index }, column) => [index, column]));
   const columns = notes.map(({ track }) => places.get(track) ?? 0);
@@ -100,10 +99,12 @@ function clipboardFrom(
   return {
     scope,
     width: 1 + Math.max(...columns) - firstColumn,
-    notes: notes.map(({ midi, velocity, time, duration }, place) => {
+    notes: notes.map((note, place) => {
+      const { midi, velocity, time, duration } = note;
       const [start = 0, column = 0] = [starts[place], columns[place]];
       const length = timeToBeat(time + duration, tempoMap) - start;
-      return { midi, velocity, beat: start - firstBeat, length, trackOffset: column - firstColumn };
+      const sound = { midi, velocity, keepsVelocity: hasOwnVolume(data, note) };
+      return { ...sound, beat: start - firstBeat, length, trackOffset: column - firstColumn };
     }),
   };
 }
@@ -165,9 +166,10 @@ function pastedNotes(
   if (column < 0 || column + width > tracks.length) {
     throw new Refusal("Not enough destination voices. Add voices before pasting.");
   }
-  return notes.map(({ midi, velocity, beat: from, length, trackOffset }) => {
+  return notes.map(({ midi, velocity: former, keepsVelocity, beat: from, length, trackOffset }) => {
     const beat = tracker.tkCursorRow * stepBeats + from;
     const track = tracks[column + trackOffset]?.index ?? 0;
+    const velocity = keepsVelocity ? former : placeVelocity(data, beat, track, former);
     const note = newNote(data, { beat, endBeat: beat + length, track, midi, velocity });
     if (!(note.duration > 0)) throw new Refusal("Invalid note duration. Nothing pasted.");
     return note;

@@ -1,12 +1,12 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
 import { Refusal } from "../../languages/refusal";
 import { volumeAt } from "../beat-accents";
-import { barLength, meterAt, metersOf } from "../meters";
+import { meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
-import { type Beats, clamp, SAME_BEAT } from "../units";
-import { endsPickup } from "./pickup";
-import { slotAt } from "./timeline";
+import { type Beats, clamp } from "../units";
+import { barStartAt } from "./pickup";
+import { isSame, slotAt } from "./timeline";
 
 const LOUDEST = 127;
 /** Velocities that differ by less come from rounding. */
@@ -29,24 +29,23 @@ export function usualVolume(
 export function placeVolume(model: MusicModel, track: number, beat: Beats): number | undefined {
   const slot = slotAt(model.tracks[track]?.slots ?? [], beat);
   if (!slot) return undefined;
-  const isBehindPickup = beat > slot.endBeat - SAME_BEAT && endsPickup(model, slot);
-  const start = isBehindPickup ? slot.endBeat : slot.beat - (slot.inBar ?? 0);
-  const length = barLength(meterAt(metersOf(model), beat));
-  const bars = Math.floor((beat - start) / length + SAME_BEAT);
-  return usualVolume(model, track, beat, start + bars * length);
+  const volume = usualVolume(model, track, beat, barStartAt(model, slot, beat));
+  return volume !== undefined && isSame(slot.beat, beat) ? accented(volume, slot) : volume;
 }
+
+/** For what begins with the slot. */
+const accented = (volume: number, { element }: Pick<Slot, "element">) =>
+  element?.decoration?.includes("accent") ? Math.min(LOUDEST, Math.round(volume * 1.5)) : volume;
 
 /** Gives a note its velocity; nothing where its place does. An accent at the start of the slot adds its own. */
 export function volumeField(
   velocity: number,
-  { element }: Pick<Slot, "element">,
+  slot: Pick<Slot, "element">,
   atSlotStart: boolean,
   usual?: number,
 ): string {
   const wanted = Math.round(velocity * LOUDEST);
-  const isAccented = atSlotStart && element?.decoration?.includes("accent");
-  const givesWanted = (volume: number) =>
-    (isAccented ? Math.min(LOUDEST, Math.round(volume * 1.5)) : volume) === wanted;
+  const givesWanted = (volume: number) => (atSlotStart ? accented(volume, slot) : volume) === wanted;
   if (usual !== undefined && givesWanted(usual)) return "";
   for (let volume = 0; volume <= LOUDEST; volume++) {
     if (givesWanted(volume)) return `[I:MIDI vol ${volume}]`;
