@@ -1,7 +1,10 @@
 /** The music as the tracker shows it: equal rows, one column for each voice, and what begins and ends in each cell. */
 import { editedCopy } from "../../editing";
 import { measured } from "../../measured";
+import { barLength, meterAt, metersOf } from "../../model/meters";
 import type { EditableModel, ModelNote, MusicModel } from "../../model/model-types";
+import { barStartAt } from "../../model/planner/pickup";
+import { type Beats, SAME_BEAT } from "../../model/units";
 import { DEFAULT_VELOCITY, VEL_CATEGORIES } from "../../model/vocabulary";
 import { type TrackerData, tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
@@ -90,14 +93,33 @@ export const buildTrackerData = measured("model", "buildTrackerData", (): Tracke
   return grid;
 });
 
-/**
- * Behind the music the grid goes on to the cursor, as far as that advances: notes are written on there. From farther away
- * the cursor comes back to the last row.
- */
+/** Behind the music the cursor goes as far as it advances, and while keys write notes to the end of the bar. */
+export function isInReach(grid: TrackerData, row: number): boolean {
+  const next = nextRow(grid);
+  if (row <= next) return true;
+  const { base, stepBeats } = grid;
+  return trackerInput.mode === "write" && row * stepBeats <= endOfBar(base, next * stepBeats) + SAME_BEAT;
+}
+
+/** Where new notes go on: as far behind the last one as the cursor advances, but not before it ends. */
+export function nextRow({ base, stepBeats }: TrackerData): number {
+  const begun = startRow(base.notes.at(-1)?.beat ?? 0, stepBeats);
+  return Math.max(countRows(base, 4 / stepBeats) - 1, begun + trackerInput.advance);
+}
+
+/** Of the bar in which music goes on at a beat behind its end. */
+function endOfBar(model: EditableModel, beat: Beats): Beats {
+  const { measures, tracks } = model;
+  const last = tracks[0]?.slots?.at(-1);
+  const start = last ? barStartAt(model, last, beat) : (measures.at(-1)?.beat ?? 0);
+  const length = barLength(meterAt(metersOf(model), beat));
+  return start + length * (1 + Math.floor((beat - start) / length + SAME_BEAT));
+}
+
+/** The grid goes on to the cursor. From farther away that comes back to the last row. */
 export function reachCursor(grid: TrackerData): void {
-  const behind = tracker.tkCursorRow - (grid.rows - 1);
-  if (behind > trackerInput.advance) tracker.tkCursorRow = grid.rows - 1;
-  else if (behind > 0) grid.rows += behind;
+  if (!isInReach(grid, tracker.tkCursorRow)) tracker.tkCursorRow = grid.rows - 1;
+  grid.rows = Math.max(grid.rows, tracker.tkCursorRow + 1);
 }
 
 /** What the tracker shows now. */

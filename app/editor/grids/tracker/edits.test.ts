@@ -5,13 +5,14 @@ import { textPane } from "../../../../test/text-pane";
 import { documentText } from "../../editing";
 import { installLibrary, libraryServices, loadDocument, undoProject } from "../../library";
 import { documentState } from "../../state/document";
+import { panels } from "../../state/panels";
 import { tracker } from "../../state/tracker";
 import { trackerInput } from "../../state/tracker-input";
 import { Velmora } from "../../state/velmora";
 import { captureGridContext, restoreGridContext } from "../selection";
 import { buildTrackerData, openTrackerData } from "./data";
 import { tkDeleteSelected, tkDuplicateSelected, tkEditVelocity } from "./edits";
-import { enterTrackerNote } from "./note-input";
+import { enterTrackerNote, handleTrackerInputKey } from "./note-input";
 import { ABCTrackerTools } from "./tools";
 import { setTrackerStep } from "./tracker";
 
@@ -143,8 +144,54 @@ test("behind the music notes stand as far apart as the cursor advances, after an
     [3.5, 64],
   ]);
   expect([tracker.tkCursorRow, openTrackerData().rows]).toEqual([10, 11]);
+  // Keys lead back there, and on through the bar that it opens.
+  panels.viewMode = "tracker";
+  trackerInput.mode = "write";
+  for (const advance of [3, 3, 4]) {
+    trackerInput.advance = advance;
+    await enterTrackerNote(65);
+  }
+  const press = (code: string) => handleTrackerInputKey(new KeyboardEvent("keydown", { code }));
+  for (const key of ["Home", "End"]) press(key);
+  expect(tracker.tkCursorRow).toBe(20);
+  for (let step = 0; step < 20; step++) press("ArrowDown");
+  expect(tracker.tkCursorRow).toBe(28);
   loadDocument({ abc: documentText().replace(/C4.*/, "C4|") });
   expect(openTrackerData().rows).toBe(5);
+});
+
+test("behind the music rests are written by moving on, and undo comes back behind them", async () => {
+  open("C8|C4|");
+  cursor(12);
+  panels.viewMode = "tracker";
+  Object.assign(trackerInput, { mode: "write", velocity: 100 });
+  const moveDown = () => handleTrackerInputKey(new KeyboardEvent("keydown", { code: "ArrowDown" }));
+  moveDown();
+  moveDown();
+  await enterTrackerNote(60);
+  undoProject();
+  await enterTrackerNote(62);
+  expect(music()).toBe("C8|C4 z2 D |");
+  // No farther than the bar, however long the key is held.
+  for (let press = 0; press < 20; press++) moveDown();
+  expect(tracker.tkCursorRow).toBe(16);
+});
+
+test.each([
+  ["behind a pickup", "G2|C8|C4|", 14, 18],
+  ["in another meter", "C8|[M:3/4]C2|", 10, 14],
+  ["behind a pickup alone", "G2|", 2, 10],
+])("the cursor goes on to the end of a bar %s, and End leads back to the music", (_, music, last, end) => {
+  open(music);
+  panels.viewMode = "tracker";
+  trackerInput.mode = "write";
+  const press = (code: string) => handleTrackerInputKey(new KeyboardEvent("keydown", { code }));
+  press("End");
+  for (let step = 0; step < 20; step++) press("ArrowDown");
+  press("PageDown");
+  expect(tracker.tkCursorRow).toBe(end);
+  press("End");
+  expect(tracker.tkCursorRow).toBe(last);
 });
 
 test("the cursor keeps its place on a grid of other rows", () => {

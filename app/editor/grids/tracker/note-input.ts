@@ -24,7 +24,7 @@ import { transport } from "../../state/transport";
 import { commitNotes, graphicDefaultVelocity } from "../commit-notes";
 import { expandWrittenNotes, newNote } from "../notes";
 import { CURSOR_KEYS, cursorVoice, placeInputCursor } from "./cursor";
-import { cellKey, openTrackerData, reachCursor } from "./data";
+import { cellKey, isInReach, nextRow, openTrackerData, reachCursor } from "./data";
 import { observeTrackerLayout, trackerPhysicalCode } from "./keyboard-layout";
 import { isInControl, isInTextField } from "./keys";
 import { playTrackerRow } from "./row-playback";
@@ -45,6 +45,23 @@ export function moveTrackerInput(row: number, track?: number, audition = tracker
   placeInputCursor(row, track ?? tracker.tkCursorTrack, { reveal: true });
   if (audition) void playTrackerRow();
   return true;
+}
+
+/** Behind the music, too: notes are written on there, after rests as well. */
+function moveOn(row: number, track?: number, audition?: boolean): void {
+  tracker.tkCursorRow = row;
+  reachCursor(openTrackerData());
+  drawView("tracker");
+  moveTrackerInput(tracker.tkCursorRow, track, audition);
+}
+
+/** Single steps lead on behind the music while notes are written. "End" is where the music goes on. */
+function moveByRows(rows: number): void {
+  const grid = openTrackerData();
+  const row = tracker.tkCursorRow + rows;
+  const leadsOn = rows === 1 && row === grid.rows && trackerInput.mode === "write";
+  if (leadsOn && isInReach(grid, row)) moveOn(row);
+  else moveTrackerInput(row === Number.POSITIVE_INFINITY ? nextRow(grid) : row);
 }
 
 function moveToVoice(step: -1 | 1): void {
@@ -96,10 +113,7 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
       arrived,
       written() {
         trackerInput.lastEntry = { row, track, pitch, velocity };
-        tracker.tkCursorRow = row + trackerInput.advance;
-        reachCursor(openTrackerData());
-        drawView("tracker");
-        moveTrackerInput(tracker.tkCursorRow, track, false);
+        moveOn(row + trackerInput.advance, track, false);
       },
     };
   });
@@ -120,7 +134,7 @@ const byOctaves = (step: number): KeyAction => ({
 const KEYS = new Map<string, KeyAction>([
   ...Array.from(CURSOR_KEYS, ([key, rows]): [string, KeyAction] => [
     key,
-    { run: () => moveTrackerInput(tracker.tkCursorRow + rows), repeats: true },
+    { run: () => moveByRows(rows), repeats: true },
   ]),
   ["ArrowLeft", { run: () => moveToVoice(-1), repeats: true }],
   ["ArrowRight", { run: () => moveToVoice(1), repeats: true }],
