@@ -190,6 +190,8 @@ export interface MusicModel {
 /** A copy whose notes may be changed, with text, notes and tracks as they were. */
 export interface EditableModel extends MusicModel {
   _baseline: { abc: string; notes: ModelNote[]; tracks: Track[] };
+  /** How many of the black keys edited notes write as flats, B flat first; absent for those of the key. */
+  flats?: number | undefined;
 }
 
 // ---------------------------------------------------------------- music to be written

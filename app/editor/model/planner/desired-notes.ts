@@ -3,7 +3,7 @@ import { Refusal } from "../../languages/refusal";
 import { checkedNumber } from "../checks";
 import type { ModelNote, MusicModel, Track } from "../model-types";
 import { timeToBeat } from "../tempo-map";
-import { spellNotes } from "./spelling";
+import { sameLetter, spellNotes } from "./spelling";
 import { EDIT_EPSILON, isSame, noteFinder } from "./timeline";
 import { SAME_VELOCITY } from "./volume";
 
@@ -37,7 +37,7 @@ const sameTime = (one: ModelNote, other: ModelNote) =>
   isSame(one.time, other.time) && isSame(one.duration, other.duration);
 
 /** One written note may sound several times: all its soundings share an identity. */
-export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): DesiredEdit {
+export function desiredNotes(before: MusicModel, edited: readonly ModelNote[], flats?: number): DesiredEdit {
   const soundings = new Map<string, { old: ModelNote[]; current: ModelNote[] }>();
   for (const note of before.notes) {
     const sounding = soundings.get(note.sourceId ?? "") ?? { old: [], current: [] };
@@ -56,7 +56,7 @@ export function desiredNotes(before: MusicModel, edited: readonly ModelNote[]): 
   }
   for (const note of added) addNote(before, edit, note);
   joinChords(edit);
-  for (const track of before.tracks) spellVoice(track, edit);
+  for (const track of before.tracks) spellVoice(track, edit, flats);
   return edit;
 }
 
@@ -137,8 +137,7 @@ function placedNote({ tempoMap, tracks }: MusicModel, old: ModelNote, note: Mode
     throw new Refusal("Invalid note position or destination voice.");
   }
   const { program, isDrums } = note.track === old.track ? note : track;
-  const isRespelled = note.midi !== old.midi || note.track !== old.track;
-  const diatonic = isRespelled ? undefined : old.diatonic;
+  const diatonic = note.track === old.track ? sameLetter(old, note.midi) : undefined;
   return { ...old, ...note, beat, endBeat, velocity, program, isDrums: isDrums ?? false, diatonic };
 }
 
@@ -170,12 +169,12 @@ function joinChords({ desired, placed }: DesiredEdit): void {
   }
 }
 
-function spellVoice(track: Track, { desired, changes, retimed }: DesiredEdit): void {
+function spellVoice(track: Track, { desired, changes, retimed }: DesiredEdit, flats?: number): void {
   const isOwn = (note: ModelNote) => note.track === track.index;
   const changed = changes.flatMap((entry) => entry.desired ?? []).filter(isOwn);
   if (changed.length === 0) return;
   const isRewritten = (note: ModelNote) => retimed.has(note.track) || changed.includes(note);
-  spellNotes(track, desired.filter(isOwn), changed, isRewritten);
+  spellNotes(track, desired.filter(isOwn), changed, isRewritten, flats);
 }
 
 /** The nearest velocity that MIDI knows. */

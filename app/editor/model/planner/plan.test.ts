@@ -75,6 +75,7 @@ test.each<[string, string, Edit, string]>([
   ["the pitch of a note in a chord", '"C"[CE]2 D2|', pitch(1, 65), '"C"[CF]2 D2|'],
   ["the pitch of a note that is played twice", "|:C4D4:|", pitch(2, 61), "|:^C4D4:|"],
   ["the pitch behind a grace note", "{g}A2B2|", pitch(1, 80), "{g}^g2B2|"],
+  ["the octave of a flat", "_B4|", pitch(0, 82), "_b4|"],
   ["a volume", "CDEF|", volume(1, 60), "C[I:MIDI vol 60]DEF|"],
   ["a volume once more", "C[I:MIDI vol 60]DEF|", volume(1, 70), "C[I:MIDI vol 70]DEF|"],
   ["a volume that the place has", "C[I:MIDI vol 60]DEF|", volume(1, 85), "CDEF|"],
@@ -204,6 +205,14 @@ test.each<[string, string, Edit, string]>([
   ["the first note of an overlay", "C8|C8&e4G4|", remove(2), "C8|C8&z4 G4|"],
   ["a note in the silence that fills up an overlay", "C8&E4|", stretch(1, 3), "C8&E6 z2 |"],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
+  [
+    "a drum a semitone lower",
+    "V:1 clef=perc\nG8|\n",
+    both(pitch(0, 66), (data) => {
+      data.flats = 5;
+    }),
+    "V:1 clef=perc\n^F8|\n",
+  ],
   ["a drum kit", "V:1 clef=perc\nC8|\n", program(41), "V:1 clef=perc\n[I:MIDI program 10 41]C8|\n"],
   ["a drum kit again", "[I:MIDI program 10 7]C8|", program(41), "[I:MIDI program 10 41]C8|"],
   ["the instrument of a voice with an overlay", "C8&E8|", program(41), "[I:MIDI program 41]C8&E8|"],

@@ -40,7 +40,7 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
   if (tracks.length !== before.tracks.length) {
     throw new Refusal("Use Add/Delete voice to change the track structure.");
   }
-  const edit = desiredNotes(before, notes);
+  const edit = desiredNotes(before, notes, data.flats);
   refuseUnisons(edit);
   const patches = [...notePatches(before, edit), ...retimedPatches(before, edit)];
   for (const track of tracks) changeProgram(before, track, edit, patches);

@@ -1,6 +1,7 @@
 /** Chooses the letters of edited notes: as the key writes them, and apart from those that sound beside them. */
 import { accidentalFor, letterOf, naturalSemitones, type Signature } from "../../notation/transpose/spelling";
 import type { ModelNote, Track } from "../model-types";
+import type { MidiPitch } from "../units";
 import { noteFinder, slotAt } from "./timeline";
 
 const MIDDLE_C = 60;
@@ -11,16 +12,19 @@ const MIDDLE_C = 60;
  * notes may do so.
  */
 export function spellNotes(
-  { slots = [] }: Track,
+  { slots = [], isDrums }: Track,
   notes: readonly ModelNote[],
   changed: readonly ModelNote[],
   isRewritten: (note: ModelNote) => boolean,
+  flats?: number,
 ): void {
   const soundingWith = noteFinder(notes);
   const pitchOf = ({ midi, beat }: ModelNote) => midi - MIDDLE_C - (slotAt(slots, beat)?.transpose ?? 0);
   const isNatural = (note: ModelNote) => pitchOf(note) === naturalSemitones(note.diatonic ?? 0);
   for (const note of changed) {
-    note.diatonic ??= usualStep(pitchOf(note), slotAt(slots, note.beat)?.key ?? []);
+    const key = slotAt(slots, note.beat)?.key ?? [];
+    // The places of drums have sharps only.
+    note.diatonic ??= usualStep(pitchOf(note), key, isDrums ? undefined : flats);
   }
   for (const note of changed) {
     for (const other of soundingWith(note)) {
@@ -32,8 +36,18 @@ export function spellNotes(
   }
 }
 
+/** The step of a note that has moved by octaves; none after other intervals. */
+export function sameLetter({ midi, diatonic }: ModelNote, moved: MidiPitch): number | undefined {
+  const octaves = (moved - midi) / 12;
+  return diatonic !== undefined && Number.isInteger(octaves) ? diatonic + 7 * octaves : undefined;
+}
+
 /** Pitch classes of B, E, A, D and G flat, in the order in which keys take them up. */
 const FLATS = [10, 3, 8, 1, 6];
+
+/** A lowered note gets a flat and a raised one a sharp: B lowered isn't A sharp. Larger steps leave it to the key. */
+export const flatsAfter = (semitones: number): number | undefined =>
+  semitones === -1 ? FLATS.length : semitones === 1 ? 0 : undefined;
 
 /**
  * A note of the key stands on the key's letter. `flats` tells how many of the black keys are flats, B flat first: those

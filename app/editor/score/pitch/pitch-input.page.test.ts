@@ -105,7 +105,7 @@ test("a note is raised and lowered by keys, wheel, button and drag, and stays se
   expect(await music()).toBe("CEEF|BABc|");
   expect((await heads(page).nth(4).boundingBox())?.y).toBeCloseTo(dragged?.y ?? 0, 0);
   await page.mouse.wheel(0, 40);
-  await expect.poll(music).toBe("CEEF|^A=ABc|");
+  await expect.poll(music).toBe("CEEF|_BA=Bc|");
 });
 
 test("a pitch isn't changed in a text that has moved on, nor beyond the instruments", async () => {

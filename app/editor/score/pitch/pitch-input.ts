@@ -1,7 +1,7 @@
 /** Moves notes in the score: a head is dragged, or the selected one follows wheel and keys. */
 import { getABCModel } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
-import { spellNotes } from "../../model/planner/spelling";
+import { flatsAfter, sameLetter, spellNotes } from "../../model/planner/spelling";
 import { drumPlace } from "../../notation/drum-places";
 import { STEP } from "../../notation/engrave/constants";
 import { appElement, eventElement, services, uiClientY } from "../../platform";
@@ -83,8 +83,8 @@ function stepsMoved(note: ModelNote, moved: ModelNote): number {
       other.beat < note.endBeat &&
       other.endBeat > note.beat,
   );
-  const spelled: ModelNote = { ...moved, diatonic: undefined };
-  spellNotes(track, [...beside, spelled], [spelled], () => false);
+  const spelled: ModelNote = { ...moved, diatonic: sameLetter(note, moved.midi) };
+  spellNotes(track, [...beside, spelled], [spelled], () => false, flatsAfter(moved.midi - note.midi));
   return (spelled.diatonic ?? 0) - (note.diatonic ?? 0);
 }
 

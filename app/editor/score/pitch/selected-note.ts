@@ -7,6 +7,7 @@ import {
   musicalError,
 } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
+import { flatsAfter } from "../../model/planner/spelling";
 import { SAME_BEAT } from "../../model/units";
 import { pitchName } from "../../model/writer/values";
 import {
@@ -72,6 +73,7 @@ export function editSelectedScorePitch(semitones: number): boolean {
     if (midi < 0 || midi > HIGHEST_PITCH)
       return musicalError(new Refusal("Note pitch is outside the MIDI range."));
     note.midi = midi;
+    data.flats = flatsAfter(semitones);
     const { candidate, check, after } = graphicalABCChanges(data);
     const isEdited = (other: ModelNote) => isAt(other, selected) && other.midi === midi;
     // The redraw finds it selected already, so that the buttons keep the focus.
