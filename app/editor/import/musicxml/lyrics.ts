@@ -8,8 +8,10 @@ export interface Lyric {
   verse: string;
   /** Empty where the verse holds its last syllable. */
   syllable: string;
-  /** Its word isn't complete, or an extender begins. */
+  /** Its word isn't complete. */
   goesOn: boolean;
+  /** An extender begins. */
+  isExtended: boolean;
 }
 
 /** What would end, skip or join syllables in a lyric line, or end the line itself. */
@@ -26,12 +28,13 @@ function readLyric(lyric: XmlNode): Lyric {
   );
   // Where syllables of two words share the note, the last one tells.
   const syllabic = xmlChildren(lyric, "syllabic").at(-1)?.textContent?.trim() ?? "";
-  const isInWord = ["begin", "middle"].includes(syllabic);
+  const goesOn = ["begin", "middle"].includes(syllabic);
   const extender = xmlChild(lyric, "extend");
   return {
     verse: verseOf(lyric),
-    syllable: words.join("~") + (isInWord ? "-" : ""),
-    goesOn: isInWord || (extender !== undefined && extender.getAttribute("type") !== "stop"),
+    syllable: words.join("~") + (goesOn ? "-" : ""),
+    goesOn,
+    isExtended: extender !== undefined && extender.getAttribute("type") !== "stop",
   };
 }
 
@@ -63,30 +66,60 @@ export function wordsOf(
 const beginsSection = (bars: readonly BarMarks[], measure: number) =>
   Boolean(bars[measure]?.left || bars[measure - 1]?.right || bars[measure - 1]?.endsEnding);
 
+type SungLyric = Lyric & Pick<ScoreNote, "measure">;
+
+const versesOf = ({ lyrics }: ScoreNote) => lyrics.map(({ verse }) => verse);
+
 function sing(phrase: readonly ScoreNote[], words: Map<ScoreNote, string>): void {
   const first = firstVerse(phrase.flatMap(({ lyrics }) => lyrics));
   if (!first) return;
-  let last: (Lyric & Pick<ScoreNote, "measure">) | undefined;
-  /** Sung in other verses only, since the first one had its last syllable. */
+  const together = phrase.map(versesOf).filter((verses) => verses.includes(first.verse));
+  /** Those that are sung together with the first one. A refrain is written as yet another. */
+  const otherVerses = new Set(together.flat().filter((verse) => verse !== first.verse));
+  const isOfVerses = (note: ScoreNote) => versesOf(note).some((verse) => otherVerses.has(verse));
+  let last: SungLyric | undefined;
+  /** Sung without the first verse, since it had its last syllable. */
   let others: ScoreNote[] = [];
-  const endSyllable = (next?: ScoreNote) => {
-    const sungBars = [last?.measure, next?.measure];
-    // Many programs write no extenders, but a silent verse leaves out a whole bar and three notes, or an Amen at the end.
-    const fewest = next || others[0]?.measure === last?.measure ? 3 : 2;
-    const isShort = others.length < fewest || others.every(({ measure }) => sungBars.includes(measure));
-    const isHeld = last && (last.goesOn || isShort);
-    if (!isHeld) sing(others, words);
+  const endSyllable = (next?: SungLyric) => {
+    const sung = new Set(others.flatMap(versesOf));
+    const versesGoOn = others.every(isOfVerses) && [...otherVerses].every((verse) => sung.has(verse));
+    if (!last || !isHeld(last, others, next, versesGoOn)) sing(others, words);
     others = [];
   };
   for (const note of phrase) {
     const lyric = note.lyrics.find(({ verse }) => verse === first.verse);
     if (lyric) {
-      endSyllable(note);
+      const sung = { ...lyric, measure: note.measure };
+      endSyllable(sung);
       words.set(note, lyric.syllable);
-      last = { ...lyric, measure: note.measure };
-    } else if (note.lyrics.length > 0) others.push(note);
+      last = sung;
+    } else if (note.lyrics[0]) {
+      // A refrain begins or ends, maybe while another verse sings its last syllables.
+      const isOther = last && others[0] && isOfVerses(note) !== isOfVerses(others[0]);
+      if (isOther) endSyllable({ ...note.lyrics[0], measure: note.measure });
+      others.push(note);
+    }
   }
   endSyllable();
+}
+
+/** Bar lines that a syllable is held over while other verses go on. Behind them its extender only lacks an end. */
+const LONGEST_EXTENDER = 2;
+
+/** Does the first verse hold its last syllable over these notes? Else they are a refrain, or an Amen. */
+function isHeld(
+  last: SungLyric,
+  notes: readonly ScoreNote[],
+  next: SungLyric | undefined,
+  versesGoOn: boolean,
+): boolean {
+  // Many programs write no extenders. But a refrain has three notes and leaves the bar, and an Amen begins behind it.
+  const fewest = next || notes[0]?.measure === last.measure ? 3 : 2;
+  const sungBars = [last.measure, versesGoOn ? next?.measure : undefined];
+  if (notes.length < fewest || notes.every(({ measure }) => sungBars.includes(measure))) return true;
+  const bars = (notes.at(-1)?.measure ?? 0) - last.measure;
+  if (versesGoOn) return last.goesOn || (last.isExtended && bars <= LONGEST_EXTENDER);
+  return next !== undefined && (last.goesOn || !next.syllable);
 }
 
 /** Programs call them "1" or "part1verse1". */

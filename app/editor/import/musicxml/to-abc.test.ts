@@ -192,6 +192,44 @@ test.each<[string, Measures, string[]]>([
     ["G A B c | G4 |]", "w: Glo- * * ria Oh"],
   ],
   [
+    "syllables that are held over a bar line, as the rest of the word and the end of an extender tell",
+    [
+      note("G4*2", sung("glo", "begin")) + notes("A4 B4", verse(2, "la")),
+      note("C5*2", verse(2, "la")) + note("B4*2", extended(sung("ry", "end"))),
+      notes("A4*2 G4*2", verse(2, "la")),
+      note("A4*2", verse(2, "la")) + note("G4*2", '<lyric><extend type="stop"/></lyric>'),
+    ],
+    ["G2 A B | c2 B2 | A2 G2 | A2 G2 |]", "w: glo- * * * ry"],
+  ],
+  [
+    "syllables that are held while the other verse goes on, into the next one's bar and with an extender to the end",
+    [
+      note("G4*4", verse(1, "Oh") + verse(2, "La")),
+      notes("A4 B4 C5", verse(2, "la")) + note("B4", extended(verse(1, "come")) + verse(2, "la")),
+      notes("A4*2 B4*2", verse(2, "la")),
+    ],
+    ["G4 | A B c B | A2 B2 |]", "w: Oh * * * come"],
+  ],
+  [
+    "a refrain that is written as another verse: between two lines, and behind a syllable with an extender",
+    [
+      note("G4*2", verse(1, "Oh") + verse(2, "La")) + notes("A4 B4", verse(3, "way")),
+      note("A4*2", verse(3, "hey")) + note("G4*2", extended(verse(1, "sea")) + verse(2, "la")),
+      notes("C5*2 B4*2", verse(3, "blow")),
+      notes("A4*4", verse(3, "down")),
+    ],
+    ["G2 A B | A2 G2 | c2 B2 | A4 |]", "w: Oh way way hey sea blow blow down"],
+  ],
+  [
+    "a refrain of two bars, behind a syllable that is held while the second verse sings its last one",
+    [
+      note("G4*2", extended(verse(1, "down")) + verse(2, "to")) + note("A4*2", verse(2, "sea")),
+      note("A4*2", verse(3, "way")) + note("G4*2", verse(3, "hey")),
+      note("C5*2", verse(3, "blow")) + note("B4*2", verse(3, "down")),
+    ],
+    ["G4 A4 | A4 G4 | c4 B4 |]", "w: down * way hey blow down"],
+  ],
+  [
     "the words of a second ending and an Amen, written as those of another verse",
     [
       note("G4*4", verse(1, "Oh") + verse(2, "La")),
