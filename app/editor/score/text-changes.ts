@@ -57,21 +57,43 @@ function rewrittenStretches(changes: readonly TextChange[]): Rewritten[] {
 /** The same by lines and bars: much of a text that is written over itself is still there, maybe in another place. */
 export function rewrittenPieces(changes: readonly TextChange[], before: string): Rewritten[] {
   const whole = changes.length === 1 ? changes.map((change) => withWholeLines(change, before)) : changes;
+  const inserted = insertedPieces(whole);
   const rewritten: Rewritten[] = [];
   for (const [index, { start, newStart }] of rewrittenStretches(whole).entries()) {
     const { removed = "", text = "" } = whole.at(-1 - index) ?? {};
     let growth = newStart - start;
-    for (const [old, written] of pairedPieces({ start, text: removed }, { start: newStart, text })) {
-      const moves = written.start - old.start;
-      if (moves !== growth) rewritten.push(stretchOf({ ...old, text: "" }, { ...written, text: "" }));
-      if (old.text !== written.text) rewritten.push(stretchOf(old, written));
-      growth = moves + written.text.length - old.text.length;
+    const old = { start, text: removed };
+    const moved = text === "" ? inserted.get(removed.trim())?.shift() : undefined;
+    const pairs = moved ? [[trimmed(old), moved] as const] : pairedPieces(old, { start: newStart, text });
+    for (const [piece, written] of pairs) {
+      const moves = written.start - piece.start;
+      if (moves !== growth) rewritten.push(stretchOf({ ...piece, text: "" }, { ...written, text: "" }));
+      if (piece.text !== written.text) rewritten.push(stretchOf(piece, written));
+      growth = moves + written.text.length - piece.text.length;
     }
     const [to, newTo] = [start + removed.length, newStart + text.length];
     if (newTo - to !== growth) rewritten.push({ start: to, end: to, newStart: newTo, newEnd: newTo });
   }
   return rewritten;
 }
+
+/** By text. The keys that move lines, and whoever drags some, take away elsewhere what they insert. */
+function insertedPieces(changes: readonly TextChange[]): ReadonlyMap<string, Piece[]> {
+  const inserted = new Map<string, Piece[]>();
+  for (const [index, { start, end, newStart }] of rewrittenStretches(changes).entries()) {
+    const piece = trimmed({ start: newStart, text: changes.at(-1 - index)?.text ?? "" });
+    if (start < end || piece.text === "") continue;
+    const equal = inserted.get(piece.text) ?? [];
+    equal.push(piece);
+    inserted.set(piece.text, equal);
+  }
+  return inserted;
+}
+
+const trimmed = ({ start, text }: Piece): Piece => ({
+  start: start + text.length - text.trimStart().length,
+  text: text.trim(),
+});
 
 /** A change of several lines may begin and end inside of two. */
 function withWholeLines(change: TextChange, before: string): TextChange {

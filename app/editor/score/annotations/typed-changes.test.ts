@@ -39,13 +39,27 @@ test.each([
   expect(marked(texts, true)).toBe(texts.at(-1));
 });
 
-test("marks stay with their notes when a key moves the line above them", () => {
+test.each([
+  ["the line", 3, "CD|\nEF|\nGA|", "EF|\nCD|\nGA|", [5, 1, 9]],
+  ["two equal lines", 7, "CD|\nCD|\nEF|", "EF|\nCD|\nCD|", [5, 9, 1]],
+])("marks stay with their notes when a key moves %s above them", (_, end, before, after, places) => {
   const changes = [
-    { from: 3, to: 7, removed: "\nEF|", text: "" },
+    { from: end, to: end + 4, removed: "\nEF|", text: "" },
     { from: 0, to: 0, removed: "", text: "EF|\n" },
   ];
-  const follow = markFollower("CD|\nEF|\nGA|", "EF|\nCD|\nGA|", changes);
-  expect([1, 5, 9].map((start) => follow(markAt(start)).anchor?.start)).toEqual([5, 1, 9]);
+  const follow = markFollower(before, after, changes);
+  expect([1, 5, 9].map((start) => follow(markAt(start)).anchor?.start)).toEqual(places);
+});
+
+test("marks stay with their notes when several carets move equal lines", () => {
+  const changes = [
+    { from: 15, to: 15, removed: "", text: "\nCD|" },
+    { from: 8, to: 12, removed: "CD|\n", text: "" },
+    { from: 7, to: 7, removed: "", text: "\nCD|" },
+    { from: 0, to: 4, removed: "CD|\n", text: "" },
+  ];
+  const follow = markFollower("CD|\nEF|\nCD|\nGA|", "EF|\nCD|\nGA|\nCD|", changes);
+  expect([1, 5, 9, 13].map((start) => follow(markAt(start)).anchor?.start)).toEqual([5, 1, 13, 9]);
 });
 
 function markAt(start: number): Annotation {

@@ -5,7 +5,7 @@
 import { lastAtOrBefore } from "../../model/tune-source";
 import type { TextChange } from "../../platform";
 import type { Annotation } from "../../state/annotations";
-import { changeOfText, type Rewritten, rewrittenPieces } from "../text-changes";
+import { type Rewritten, rewrittenPieces } from "../text-changes";
 import { gapOf, inGap } from "./list";
 import { letterBeside, lettersBetween, lettersOfNote } from "./note-letters";
 
@@ -29,7 +29,7 @@ export function markFollower(
   changes: readonly TextChange[],
   keepsNear = false,
 ): (mark: Annotation) => Annotation {
-  const stretches = rewrittenPieces(isLineMove(changes) ? [changeOfText(before, after)] : changes, before);
+  const stretches = rewrittenPieces(changes, before);
 
   function followNote(mark: Annotation, anchor: Anchor): Annotation {
     const { start } = anchor;
@@ -75,13 +75,6 @@ export function markFollower(
     if (gap?.abc === before && isWaiting(mark, gap)) return followGap(mark, gap);
     return mark.anchor ? followNote(mark, mark.anchor) : mark;
   };
-}
-
-/** The keys that move a line take its neighbour away and write it on the other side. */
-function isLineMove([behind, inFront]: readonly TextChange[]): boolean {
-  if (!behind || !inFront) return false;
-  const removed = inFront.removed + behind.removed;
-  return removed.includes("\n") && removed.trim() === (inFront.text + behind.text).trim();
 }
 
 /** Whoever has moved the mark meanwhile has given it a note. */
