@@ -54,6 +54,12 @@ test("what is set for a voice stays with it, whatever is typed around it", () =>
   ];
   expect(settings()).toEqual([untouched, softer, hidden]);
 
+  // A voice without notes is still there, and a new one in front of it doesn't take its place.
+  type(SOPRANO, "V:A\n|\n", BASS);
+  expect(settings()).toEqual([untouched, softer, hidden]);
+  type(SOPRANO, "V:T\ne4|\n", "V:A\n|\n", BASS);
+  expect(settings()).toEqual([untouched, untouched, softer, hidden]);
+  type(SOPRANO, ALTO, BASS);
   // Before a new voice has notes, the empty line below its name ends the tune.
   type(SOPRANO, "V:T\n\n", ALTO, BASS);
   expect(settings()).toEqual([untouched]);

@@ -7,6 +7,7 @@ import { whole } from "../../notation/sequence/midi-settings";
 import { sequence } from "../../notation/sequence/sequence";
 import type { TuneBookRecord } from "../../notation/tune-book";
 import type { ParsedTune } from "../../notation/tune-record";
+import { wholeVoices } from "../../notation/whole-voices";
 import { diag } from "../checks";
 import type { Diagnostic, MusicModel } from "../model-types";
 import { annotate } from "../ornaments";
@@ -96,6 +97,7 @@ function startScore(source: TuneSource, tune: ParsedTune): Score {
   const { vol, volinc } = tune.formatting.midi ?? {};
   return {
     source,
+    voices: wholeVoices(tune),
     beatLength: tune.getBeatLength(),
     meter: meterNumbers(tune.getMeter()),
     tempo: defaultQuarterTempo(tune),

@@ -1,6 +1,6 @@
 /** Walks the event stream of one voice and places its notes, rests and bars on exact beats. */
 import { Refusal } from "../../languages/refusal";
-import type { GraceRecord, NoteElement, PitchRecord } from "../../notation/elements";
+import type { GraceRecord, NoteElement, PitchRecord, Voice } from "../../notation/elements";
 import type { MeterNumbers } from "../../notation/meter";
 import { PERCUSSION } from "../../notation/sequence/midi-settings";
 import type { BeatVolumes, NoteEvent, StreamEvent, VoiceStream } from "../../notation/sequence/stream";
@@ -35,6 +35,8 @@ const FINEST_LENGTH = 1e-12;
 /** What all voices of a tune add to. */
 export interface Score {
   source: TuneSource;
+  /** As they are written, by track. */
+  voices: readonly Voice[];
   /** Whole notes. */
   beatLength: number;
   meter: MeterNumbers;
@@ -384,7 +386,7 @@ function newNote(
 
 function trackOf(walk: Walk): Track {
   const { score, track: index, notes, slots } = walk;
-  const voiceId = walk.voiceId ?? String(index + 1);
+  const voiceId = walk.voiceId ?? silentVoiceId(score, index) ?? String(index + 1);
   const program = notes[0]?.program ?? walk.program;
   const isDrums = program === PERCUSSION;
   const color = trackColor(index);
@@ -402,6 +404,12 @@ function trackOf(walk: Walk): Track {
     color,
     slots,
   };
+}
+
+/** The name of a voice that has only bar lines yet. */
+function silentVoiceId({ source, voices }: Score, track: number): string | undefined {
+  const barLine = voices[track]?.find(({ el_type }) => el_type === "bar");
+  return barLine?.startChar === undefined ? undefined : source.voiceAt(barLine.startChar);
 }
 
 /** The last channel that the voice names in front of its first note. */
