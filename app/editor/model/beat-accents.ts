@@ -8,6 +8,11 @@ export type AccentPlace = 0 | 1 | 2;
 export const volumeAt = (volumes: readonly number[], beat: Beats, denominator: number): number =>
   volumes[accentPlace(beat, denominator)] ?? 0;
 
+const LOUDEST = 127;
+
+/** What an accent makes of a volume. */
+export const accented = (volume: number): number => Math.min(LOUDEST, Math.round(volume * 1.5));
+
 /** `beat` counts from the bar line, `denominator` is that of the meter. */
 export function accentPlace(beat: Beats, denominator: number): AccentPlace {
   if (Math.abs(beat) <= SAME_BEAT) return 0;

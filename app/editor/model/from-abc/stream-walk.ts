@@ -12,7 +12,7 @@ import {
   startingAccidentals,
 } from "../../notation/sounding-pitch";
 import { signatureOf } from "../../notation/transpose/spelling";
-import { volumeAt } from "../beat-accents";
+import { accented, volumeAt } from "../beat-accents";
 import { diag } from "../checks";
 import { Fraction } from "../fraction";
 import { DRUM_CHANNEL } from "../midi-channels";
@@ -295,7 +295,7 @@ function takeVelocity(walk: Walk, beat: number, decorations: readonly string[]):
   walk.volume = undefined;
   walk.increment = 0;
   const midi = Math.min(LOUDEST, Math.max(0, volume));
-  return (decorations.includes("accent") ? Math.min(LOUDEST, Math.round(midi * 1.5)) : midi) / LOUDEST;
+  return (decorations.includes("accent") ? accented(midi) : midi) / LOUDEST;
 }
 
 function volumesOf({ beats, accents }: Walk): readonly number[] {

@@ -5,11 +5,11 @@ import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot } from "../model-types";
 import type { TuneSource } from "../tune-source";
 import { literalUnitAt } from "../unit-length";
-import { shareBeat } from "../writer/beat-pieces";
+import { canHaveBeam, shareBeat } from "../writer/beat-pieces";
 import { durationToABC } from "../writer/values";
 import { type Piece, piecesOf, spansBetween } from "./pieces";
 import { editedWrittenPitch, SignsInForce } from "./signs";
-import { EDIT_EPSILON, isSame, itemAt, noteFinder, type Span, slotAt } from "./timeline";
+import { EDIT_EPSILON, isSame, itemAt, noteFinder, slotAt } from "./timeline";
 import { usualVolume, volumeField } from "./volume";
 import type { NoteMarks } from "./written-music";
 
@@ -78,7 +78,7 @@ export function renderEditedInterval(
       const isJoined =
         own?.isApart === undefined
           ? marks && before && shareBeat(before, piece, bar, meter)
-          : !own.isApart && isShort(before) && isShort(piece);
+          : !own.isApart && before && canHaveBeam(before) && canHaveBeam(piece);
       const isBeamed = isJoined && sounding.length > 0;
       if (beat > span.beat && !isAttached && !isBeamed) text += " ";
       before = sounding.length > 0 ? piece : undefined;
@@ -89,8 +89,6 @@ export function renderEditedInterval(
   }
   return text;
 }
-
-const isShort = (piece?: Span) => piece !== undefined && piece.endBeat - piece.beat < 1 - EDIT_EPSILON;
 
 const placesOf = ({ beat, endBeat = beat }: { beat: number; endBeat?: number }) => [beat, endBeat];
 

@@ -5,7 +5,7 @@ import { meterAt, metersOf } from "../meters";
 import type { ModelNote, MusicModel, Slot, Track } from "../model-types";
 import type { TextPatch } from "../text-patches";
 import type { TuneSource } from "../tune-source";
-import { shareBeat } from "../writer/beat-pieces";
+import { canHaveBeam, shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
 import { type MarksAt, renderEditedInterval } from "./interval";
 import { SignsInForce } from "./signs";
@@ -41,14 +41,19 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const continuation = continuationOf(edit);
   const extended = continuation && rewritten.find((run) => isExtended(run, continuation, desired));
   const patches: TextPatch[] = [];
-  /** Between notes that a beam joins; often nothing stands there. */
-  const gaps: TextPatch[] = [];
+  /** Places in the text where what follows stands close, mostly under a beam. */
+  const joined = new Set<number>();
+  /** Taken away there. */
+  const blanks: TextPatch[] = [];
   let run: Run | undefined;
   let before: Slot | undefined;
   for (const [index, [slot]] of written.entries()) {
     if (!run && before && isNewBeam(before, slot, addedIn, baseline)) {
       const gap = { start: before.end ?? 0, end: volumeStart(source.abc, slot.start ?? 0), text: "" };
-      if (/^ *$/.test(source.abc.slice(gap.start, gap.end))) gaps.push(gap);
+      if (/^ *$/.test(source.abc.slice(gap.start, gap.end))) {
+        joined.add(gap.start);
+        if (gap.start < gap.end) blanks.push(gap);
+      }
     }
     before = slot;
     run ??= runs.get(slot);
@@ -68,16 +73,15 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     patches.push({ start: volumeStart(source.abc, first.start ?? 0), end, text });
     const next = written[index + 1]?.[0].start;
     const isAttached = next !== undefined && volumeStart(source.abc, next) === end;
-    if (isAttached && keepsBeam(last, notes)) gaps.push({ start: end, end, text: "" });
+    if (isAttached && keepsBeam(last, notes)) joined.add(end);
     run = undefined;
   }
-  const writing = continuation && !extended ? [writtenOn(edit, continuation, signs)] : [];
-  const attached = new Set([...writing, ...gaps].map(({ start }) => start));
+  const writing = continuation && !extended ? writtenOn(edit, continuation, signs) : undefined;
+  if (writing) joined.add(writing.start);
   for (const patch of patches) {
-    if (!attached.has(patch.end)) patch.text += blankBefore(source.abc, patch.end);
+    if (!joined.has(patch.end)) patch.text += blankBefore(source.abc, patch.end);
   }
-  const blanks = gaps.filter(({ start, end }) => start < end);
-  return [...patches, ...blanks, ...writing];
+  return [...patches, ...blanks, ...(writing ? [writing] : [])];
 }
 
 const isAdded = ({ sourceId }: ModelNote) => sourceId === undefined;
@@ -88,7 +92,7 @@ const isExtended = ({ last }: Run, continuation: Continuation, desired: readonly
   continuation.opening === " " &&
   desired.some((note) => !isAdded(note) && note.endBeat > continuation.beat + EDIT_EPSILON);
 
-const mayBeam = ({ rest, beat, endBeat }: Slot) => !rest && endBeat - beat < 1;
+const mayBeam = (slot: Slot) => !slot.rest && canHaveBeam(slot);
 
 /** Does a stretch whose last slot this was still end with a note as short? Then a beam still joins what follows. */
 const keepsBeam = (slot: Slot, notes: readonly ModelNote[]): boolean =>

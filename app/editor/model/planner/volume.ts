@@ -1,6 +1,6 @@
 /** The inline field that sets the volume of the note behind it, and of no other. */
 import { Refusal } from "../../languages/refusal";
-import { volumeAt } from "../beat-accents";
+import { accented, volumeAt } from "../beat-accents";
 import { meterAt, metersOf } from "../meters";
 import type { MusicModel, Slot } from "../model-types";
 import type { TextPatch } from "../text-patches";
@@ -30,12 +30,12 @@ export function placeVolume(model: MusicModel, track: number, beat: Beats): numb
   const slot = slotAt(model.tracks[track]?.slots ?? [], beat);
   if (!slot) return undefined;
   const volume = usualVolume(model, track, beat, barStartAt(model, slot, beat));
-  return volume !== undefined && isSame(slot.beat, beat) ? accented(volume, slot) : volume;
+  return volume !== undefined && isSame(slot.beat, beat) ? volumeIn(slot, volume) : volume;
 }
 
 /** For what begins with the slot. */
-const accented = (volume: number, { element }: Pick<Slot, "element">) =>
-  element?.decoration?.includes("accent") ? Math.min(LOUDEST, Math.round(volume * 1.5)) : volume;
+const volumeIn = ({ element }: Pick<Slot, "element">, volume: number) =>
+  element?.decoration?.includes("accent") ? accented(volume) : volume;
 
 /** Gives a note its velocity; nothing where its place does. An accent at the start of the slot adds its own. */
 export function volumeField(
@@ -45,7 +45,7 @@ export function volumeField(
   usual?: number,
 ): string {
   const wanted = Math.round(velocity * LOUDEST);
-  const givesWanted = (volume: number) => (atSlotStart ? accented(volume, slot) : volume) === wanted;
+  const givesWanted = (volume: number) => (atSlotStart ? volumeIn(slot, volume) : volume) === wanted;
   if (usual !== undefined && givesWanted(usual)) return "";
   for (let volume = 0; volume <= LOUDEST; volume++) {
     if (givesWanted(volume)) return `[I:MIDI vol ${volume}]`;

@@ -54,6 +54,9 @@ export function piecesInBar(
 export const beatLength = (meter: Pick<MeterEntry, "tsB" | "tsT">): Beats =>
   isCompound(meter) ? 12 / meter.tsT : Math.min(1, 4 / meter.tsT);
 
+/** From a quarter on notes have none. */
+export const canHaveBeam = ({ beat, endBeat }: Span): boolean => endBeat - beat < 1 - SAME_BEAT;
+
 /** Do two notes fit in one beat of a bar? Then a beam joins them. */
 export function shareBeat(
   one: Span,
