@@ -79,12 +79,26 @@ describe("chord symbols", () => {
     ["F#", 1, false, false, "G"],
     ["Bb", 1, true, false, "B"],
     ["C(b5)", 1, true, false, "D♭(b5)"],
-    ["C/Cb", -11, false, false, "C♯/Cb"],
-    ["Cb", 2, false, true, "Cb"],
-    ["N.C.", 2, false, true, "N.C."],
+    ["C#7/E#", -1, false, true, "C7/E"],
+    ["Cbmaj7", 2, true, true, "Dbmaj7"],
+    ["C(Am)", 2, false, true, "D(Bm)"],
+    ["G Dm7 - C/G bass", 2, false, true, "A Em7 - D/A bass"],
+    ["G Fine", 2, false, true, "A Fine"],
+    ["G or D\nEm", 2, false, true, "A or E\nF#m"],
     ["Am", 12, false, true, "Am"],
   ])("%s moved by %i", (chord, semitones, preferFlats, plainSigns, expected) => {
     expect(transposeChordName(chord, semitones, preferFlats, plainSigns)).toBe(expected);
+  });
+
+  const kinds = "MA7|MI7|Dim|Sus4|º7|ø|o|o7|h7|mb5|susb9|moll|phryg";
+  test.each(kinds.split("|"))("C%s moves", (kind) => {
+    expect(transposeChordName(`C${kind}`, 2)).toBe(`D${kind}`);
+  });
+
+  const words =
+    "N.C.|Fine|CODA|Da Capo|D.C. al Fine|D. S.|DC|A tempo|B-Teil|B: Chorus|Dim.|Do|Få|Bb clarinet|Eb Alto|Intro (A)";
+  test.each(words.split("|"))("%s is none", (text) => {
+    expect(transposeChordName(text, 2)).toBe(text);
   });
 });
 

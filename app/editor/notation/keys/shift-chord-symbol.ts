@@ -1,60 +1,84 @@
 /** Chord symbols moved by semitones. */
+import { LETTERS, letterOf, naturalSemitones, rootSemitones } from "../transpose/spelling";
 
-const SHARP_NAMES = ["C", "C♯", "D", "D♯", "E", "F", "F♯", "G", "G♯", "A", "A♯", "B"];
-const FLAT_NAMES = ["C", "D♭", "D", "E♭", "E", "F", "G♭", "G", "A♭", "A", "B♭", "B"];
-const PLAIN_SHARP_NAMES = SHARP_NAMES.map((name) => name.replace("♯", "#"));
-const PLAIN_FLAT_NAMES = FLAT_NAMES.map((name) => name.replace("♭", "b"));
-const ALL_NAMES = [SHARP_NAMES, FLAT_NAMES, PLAIN_SHARP_NAMES, PLAIN_FLAT_NAMES];
+const SHARP_NAMES = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
+const FLAT_NAMES = ["C", "Db", "D", "Eb", "E", "F", "Gb", "G", "Ab", "A", "Bb", "B"];
 
+/** A sign belongs to its letter, whatever follows: "Bb clarinet" has no B. */
+const ROOT = "[A-G](?:[b#♭♯]|(?![b#♭♯]))";
+const inAnyCase = (words: string) =>
+  words.replace(/[a-z]/g, (letter) => `[${letter}${letter.toUpperCase()}]`);
+const KIND_WORDS = inAnyCase(
+  "m(?:in?|inor|oll?|aj?|ajor)?|dur|dim(?:inished)?|aug(?:mented)?|sus(?:pended)?|dom(?:inant)?|add|alt|no|omit" +
+    "|(?:dor|phryg|lyd|mixolyd)(?:ian)?",
+);
+/** "Do" names a note, but "Do7" and "F#o" are chords. */
+const KIND_LETTERS = "[øØΔº]|[bjo](?=\\d)|h7|(?<=[A-CE-Gb#♭♯])o(?=/|$)";
+/** No other letters stand right behind a root: "Fine" is no chord on F, and "D.C." none on D. */
+const KIND = `(?:${KIND_WORDS}|${KIND_LETTERS})*(?!\\p{L}|\\. *\\p{L})`;
+const DIRECTIONS = inAnyCase(
+  "fine|(?:to )?coda|da capo|dc|ds|rit|rall|hold|stop|break|tacet|drone|pedal|first|last",
+);
 /**
- * Root, quality, slash, bass and whatever follows. Folk tunes often have a small letter for the bass, with "#" or "+" for
- * a sharp: "D/f+". "C/add9" has none.
+ * A single letter belongs to the word behind it: "A tempo", "Eb Alto", "B: Chorus". But "C maj7", "G Dm", "G or Em" and
+ * "G Fine" begin with a chord.
  */
-const CHORD = /^([A-G][b#♭♯]?)([^/]*)(\/?)([A-G][b#♭♯]?|[a-g][b#♭♯+]?(?![a-z]))?(.*)$/s;
+const WORD = `[ ):–-]+(?!(?:\\p{L}+ )?${ROOT}${KIND}|${KIND}|(?:${DIRECTIONS}|bass)\\b)\\p{L}{2}`;
+/**
+ * The names in a chord symbol: its root, its bass, and the roots of further chords. Folk tunes often have a small letter for
+ * the bass, with "#" or "+" for a sharp: "D/f+". "C/add9" has none. The text of a tune writes line breaks as "\n".
+ */
+const NAMES = new RegExp(
+  `(?<=^|\\\\n|[\\s(/,;|–-])${ROOT}(?=${KIND})(?!${WORD})|(?<=/)[a-g][b#♭♯+]?(?![a-z\\d])`,
+  "gu",
+);
 
-function rootSemitone(root: string): number | undefined {
-  const names = ALL_NAMES.find((table) => table.includes(root));
-  return names?.indexOf(root);
+/** None where one sign doesn't suffice. */
+function nameOn(letter: number, semitone: number): string | undefined {
+  const sign = ["b", "", "#"][(semitone - naturalSemitones(letter) + 13) % 12];
+  return sign === undefined ? undefined : LETTERS.charAt(letter) + sign;
 }
 
-/** A text that is no chord comes back unchanged, and so do chords on Cb, Fb, E# and B#. */
+/**
+ * Other texts stay as they are, also with a chord further on: "Clarinet (Bb)". Given how many letters the notes move, chords
+ * go with them: G in A major is B♭ in C, though that key has no flats.
+ */
 export function transposeChordName(
   chord: string,
-  semitones: number | undefined,
+  semitones = 0,
   preferFlats = false,
   plainSigns = false,
+  letters?: number,
 ): string {
-  const steps = (((semitones ?? 0) % 12) + 12) % 12;
-  const [, root, quality, slash, bass, rest] = CHORD.exec(chord) ?? [];
-  if (steps === 0 || root === undefined) return chord;
-  const names = preferFlats
-    ? plainSigns
-      ? PLAIN_FLAT_NAMES
-      : FLAT_NAMES
-    : plainSigns
-      ? PLAIN_SHARP_NAMES
-      : SHARP_NAMES;
-  const moved = (name: string) => {
-    const letter = name.charAt(0);
-    const semitone = rootSemitone(letter.toUpperCase() + name.slice(1).replace("+", "#"));
-    const newName = semitone === undefined ? undefined : names[(semitone + steps) % 12];
-    return letter === letter.toLowerCase() ? newName?.toLowerCase() : newName;
-  };
-  const newRoot = moved(root);
-  if (newRoot === undefined) return chord;
-  return `${newRoot}${quality}${slash}${bass ? (moved(bass) ?? bass) : ""}${rest}`;
+  if (semitones % 12 === 0 || chord.search(NAMES) > 1) return chord;
+  return chord.replace(NAMES, (name) => {
+    const letter = name.charAt(0).toUpperCase();
+    const root = letter + name.slice(1).replace(/[♯+]/, "#").replace("♭", "b");
+    const semitone = ((((rootSemitones(root) ?? 0) + semitones) % 12) + 12) % 12;
+    const spelled =
+      letters === undefined ? undefined : nameOn(letterOf(LETTERS.indexOf(letter) + letters), semitone);
+    const plain = spelled ?? (preferFlats ? FLAT_NAMES : SHARP_NAMES)[semitone] ?? "";
+    const moved = plainSigns ? plain : plain.replace("#", "♯").replace("b", "♭");
+    return name.startsWith(letter) ? moved : moved.toLowerCase();
+  });
 }
 
 /** What the parser state says about the display transposition of chord symbols. */
 export interface ChordDisplay {
   localTranspose?: number | undefined;
   localTransposePreferFlats?: boolean | undefined;
+  localTransposeVerticalMovement?: number | undefined;
   /** Keep plain "#" and "b". */
   freegchord: boolean;
 }
 
 /** The chord symbol to show under the transposition in force. */
 export function chordName(display: ChordDisplay, chord: string): string {
-  const { localTranspose, localTransposePreferFlats, freegchord } = display;
-  return transposeChordName(chord, localTranspose, localTransposePreferFlats, freegchord);
+  const {
+    localTranspose,
+    localTransposePreferFlats,
+    freegchord,
+    localTransposeVerticalMovement: letters,
+  } = display;
+  return transposeChordName(chord, localTranspose, localTransposePreferFlats, freegchord, letters);
 }

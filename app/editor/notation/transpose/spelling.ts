@@ -24,7 +24,7 @@ export function accidentalFor(alteration: number): AccidentalName | undefined {
   return ACCIDENTALS.get(alteration);
 }
 
-const LETTERS = "CDEFGAB";
+export const LETTERS = "CDEFGAB";
 const NATURAL_SEMITONES = [0, 2, 4, 5, 7, 9, 11];
 
 /** Index of a diatonic step's letter, C to B. */

@@ -138,7 +138,7 @@ function enterKey(walk: VoiceWalk, key: KeyRecord): void {
   walk.from = from;
   walk.to = to;
   walk.move = moved?.move ?? { semitones };
-  walk.preferFlats = moved !== undefined && keyAccidentals(moved.root + key.mode)?.[0]?.acc === "flat";
+  walk.preferFlats = moved ? keyAccidentals(moved.root + key.mode)?.[0]?.acc === "flat" : semitones < 0;
 }
 
 function changeElement(rewriting: Rewriting, walk: VoiceWalk, element: NoteElement | BarElement): void {
@@ -202,7 +202,7 @@ function changeChordSymbols(
 function changeChordSymbol({ text, semitones, changes }: Rewriting, walk: VoiceWalk, quote: MusicSpan): void {
   const [start, end] = [quote.start + 1, quote.end - 1];
   const name = text.slice(start, end);
-  const moved = transposeChordName(name, semitones, walk.preferFlats, true)
+  const moved = transposeChordName(name, semitones, walk.preferFlats, true, walk.move.letters)
     .replaceAll("♭", "b")
     .replaceAll("♯", "#");
   if (moved !== name) changes.set(start, { start, end, text: moved });
