@@ -42,6 +42,7 @@ test("the pairs of a twelve-string guitar are fretted together", () => {
 
 test.each([
   ["recorder", 72, 0, "22222222 register 1 bell 0"],
+  ["recorder", 77, 0, "22222022 register 1 bell 0"],
   ["recorder", 88, 2, "00200000 register 1 bell 0"],
   ["recorder", 87, 0, undefined],
   ["recorder", 71, 0, undefined],
