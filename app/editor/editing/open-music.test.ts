@@ -40,7 +40,7 @@ test("music is built when it is asked for, and that before the last change is st
 });
 
 test("a text that gives no music is read once, however many ask", () => {
-  documentState.editor = textPane("X:1\nP:A?\nK:C\nP:A\nC|\n");
+  documentState.editor = textPane("X:1\nL:1/0\nK:C\nC|\n");
   const refusal = () => {
     try {
       return getABCModel();

@@ -33,13 +33,13 @@ test("cells show what begins and ends in them, and loud notes", async () => {
 });
 
 test("a text that can't be played leaves the grid empty, and an undo leads out of it", async () => {
-  const page = await openTracker("X:1\nL:1/4\nK:C\nP:A\nCDEF|\n", { expectedErrors: /part/i });
+  const page = await openTracker("X:1\nL:1/4\nK:C\nCDEF|\n", { expectedErrors: /length/i });
   const rows = page.locator(".tk-row");
   const editor = page.locator(".cm-content");
   await editor.click();
   await page.keyboard.press("Control+Home");
   await page.keyboard.press("End");
-  for (const text of ["\nP:AB", "\nN:Reel"]) {
+  for (const text of ["\nL:1/0", "\nN:Reel"]) {
     await page.keyboard.type(text);
     await expect.poll(() => rows.count()).toBe(0);
     // Each is a step of its own.

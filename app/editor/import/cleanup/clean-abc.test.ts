@@ -79,7 +79,8 @@ test("voices that change within a line are no fault when all of them sound", () 
 
 test("a book is cleaned tune by tune, and a tune that can't be judged stays", () => {
   const two = ["K:C", "V:1", "CDEF|", "V:2", "z4|"];
-  const book = `%abc-2.1\n%%MIDI program 5\n\n${tune(...two)}\n${tune("P:(A", ...two)}\n${tune("K:C", "G4|")}\n${tune(...two)}`;
+  const endless = tune("K:C", "V:1", "C|Z999999|", "V:2", "z4|");
+  const book = `%abc-2.1\n%%MIDI program 5\n\n${tune(...two)}\n${endless}\n${tune("K:C", "G4|")}\n${tune(...two)}`;
   const { abc, removed, retained } = cleanupImportedABC(book);
   expect(removed).toEqual([
     { tune: 3, voice: "2" },
@@ -88,7 +89,7 @@ test("a book is cleaned tune by tune, and a tune that can't be judged stays", ()
   expect(retained).toEqual([{ tune: 1, reason: expect.stringMatching(/^Cleanup cancelled: ./) }]);
   const one = two.slice(0, 3);
   expect(abc).toBe(
-    `%abc-2.1\n%%MIDI program 5\n\n${tune(...one)}\n${tune("P:(A", ...two)}\n${tune("K:C", "G4|")}\n${tune(...one)}`,
+    `%abc-2.1\n%%MIDI program 5\n\n${tune(...one)}\n${endless}\n${tune("K:C", "G4|")}\n${tune(...one)}`,
   );
   expect(buildABCModel(abc, 3).notes.map(({ program }) => program)).toEqual([5, 5, 5, 5]);
 });

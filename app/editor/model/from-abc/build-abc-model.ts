@@ -19,7 +19,7 @@ import { restoreWrittenDrumPrograms } from "./drum-programs";
 import { withInstruments } from "./instruments";
 import { addBound, measuresBetween } from "./measures";
 import { sortNotes, timeNotes } from "./note-times";
-import { expandPartOrder } from "./part-order";
+import { expandPartOrder, PartOrderError } from "./part-order";
 import { type Score, walkStream } from "./stream-walk";
 import { joinTempos } from "./tempos";
 
@@ -34,8 +34,7 @@ export const buildABCModel = measured(
     const source = tuneSource(abc, tuneIndex);
     const tune = parseTune(source.book, source.index);
     if (!tune) return emptyModel(abc);
-    const model = placeMusic(source, normalizeWrittenChordTies(tune));
-    return annotate(expandPartOrder(restoreWrittenDrumPrograms(model, source.fields)));
+    return annotate(playParts(source, normalizeWrittenChordTies(tune)));
   },
 );
 
@@ -58,9 +57,24 @@ function emptyModel(abc: string): MusicModel {
   };
 }
 
-function placeMusic(source: TuneSource, tune: ParsedTune): MusicModel {
+/** Where the order of parts doesn't fit, as while somebody writes it, the music plays as if it had none. */
+function playParts(source: TuneSource, tune: ParsedTune): MusicModel {
+  const play = (played: ParsedTune) =>
+    restoreWrittenDrumPrograms(placeMusic(source, tune, played), source.fields);
+  try {
+    return expandPartOrder(play(tune));
+  } catch (error) {
+    if (!(error instanceof PartOrderError)) throw error;
+    const model = play({ ...tune, metaText: { ...tune.metaText, partOrder: "" } });
+    const notice = diag(`${error.message}. For now the tune plays as written.`);
+    return { ...model, diagnostics: [...model.diagnostics, notice] };
+  }
+}
+
+/** `played` has the sections that repeats go back to. */
+function placeMusic(source: TuneSource, tune: ParsedTune, played: ParsedTune): MusicModel {
   const score = startScore(source, tune);
-  const streams = sequence(tune, { defaultQpm: USUAL_TEMPO / (score.beatLength * 4) });
+  const streams = sequence(played, { defaultQpm: USUAL_TEMPO / (score.beatLength * 4) });
   for (const stream of streams) walkStream(score, stream);
   const { notes, durationBeats, diagnostics } = score;
   addBound(score.bounds, durationBeats);

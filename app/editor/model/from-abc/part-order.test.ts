@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { MusicModel } from "../model-types";
 import { buildABCModel } from "./build-abc-model";
 import { parsePartOrder } from "./part-order";
 
@@ -70,27 +71,30 @@ test("labels without an order are only names", () => {
   expect(played("X:1\nL:1/4\nK:C\nP:A\nCD||\nP:B\nEF:|")).toBe("CDEFCDEF");
 });
 
-test.each([
-  ["A", "C4|\nP:A\nD4|", "P: unlabeled introduction"],
-  ["AC", "P:A\nC4|\nP:B\nD4|", "P: missing body part C"],
-  ["AB", "P:A\nC4-|\nP:B\nC4|", "P: a tie or note crosses a part boundary"],
-  ["AB", "P:A\nC4|\nP:B\nD4|\nP:A\nE4|", "P: the same part label occurs in non-contiguous blocks"],
-  ["A", "P:A\nC4|\nP:Coda\nC4|", "P: playback part labels must be single letters"],
-  ["A1000A1000A1000", `P:A\n${"CDEF|".repeat(100)}`, "P: too many expanded notes"],
-  ["A1000A1000", `P:A\n${"Z60|"}`, "Too many measures"],
-  ["A", `P:A\nC${"9".repeat(309)}D|`, "Invalid duration returned by RAVIX"],
-])("refuses to play %s of %j", (order, music, message) => {
-  expect(() => buildABCModel(tune(order, music))).toThrow(message);
+test("music that can't be modelled is refused with its order", () => {
+  const endless = tune("A", `P:A\nC${"9".repeat(309)}D|`);
+  expect(() => buildABCModel(endless)).toThrow("Invalid duration returned by RAVIX");
 });
 
-test.each(["CDEF|", "P:Coda\nCDEF|"])(
-  "music without the parts of the order plays as written: %j",
-  (music) => {
-    const { notes, partOrder, diagnostics } = buildABCModel(tune("AB", music));
-    expect(notes.map(({ beat }) => beat)).toEqual([0, 1, 2, 3]);
-    expect(partOrder).toBeUndefined();
-    expect(diagnostics.map(({ message }) => message)).toEqual([
-      "P: the music has no part labelled as in the order AB; it plays as written",
-    ]);
-  },
-);
+test.each([
+  ["AB", "|CDE:|", "P: the music has no part labelled as in the order AB"],
+  ["AB", "P:Coda\nCDEF|", "P: the music has no part labelled as in the order AB"],
+  ["AABB", "A|\nP:A\nDEFG|AGF:|\nP:B\nC4:|", "P: unlabeled introduction"],
+  ["AAB", "P:A\nCDEF|", "P: missing body part B"],
+  ["BA", "P:A\nCD-||\nP:B\nDE:|", "P: a tie or note crosses a part boundary"],
+  ["ABA", "P:A\nC|\nP:B\nD|\nP:A\nEF|", "P: the same part label occurs in non-contiguous blocks"],
+  ["A", "P:A\nCD|\nP:Coda\nEF|", "P: playback part labels must be single letters A–Z"],
+  ["A x 2", "P:A\nCDEF|", "P: expected a part letter or parenthesis at 2"],
+  ["A1000A1000A1000", `P:A\n${"CDEF|".repeat(100)}`, "P: too many expanded notes"],
+  ["A1000A1000", "P:A\nZ60|", "P: too many expanded measures"],
+])("what can't be played in the order %s plays as if it had none: %j", (order, music, message) => {
+  const model = buildABCModel(tune(order, music));
+  const played = ({ notes, durationBeats }: MusicModel) => [
+    notes.map(({ midi, beat }) => [midi, beat]),
+    durationBeats,
+  ];
+  expect(played(model)).toEqual(played(buildABCModel(tune("", music))));
+  expect(model.partOrder).toBeUndefined();
+  expect(model.diagnostics.at(-1)?.message).toMatch(message);
+  expect(model.diagnostics.at(-1)?.message).toMatch(/\. For now the tune plays as written\.$/);
+});

@@ -1,6 +1,4 @@
 /** Plays a tune's parts in the order that its header gives. The text stays as it is. */
-import { Refusal } from "../../languages/refusal";
-import { diag } from "../checks";
 import { LIMITS } from "../limits";
 import type { Measure, MeterEntry, ModelNote, MusicModel, Slot } from "../model-types";
 import { beatToTime, type TempoMapEvent, tempoMapFromEvents } from "../tempo-map";
@@ -14,6 +12,9 @@ const LONGEST_ORDER = 4096;
 const MOST_REPEATS = 1000;
 const DEEPEST_NESTING = 16;
 const MOST_SLOTS = 1_000_000;
+
+/** Says in English, as all findings about the music do, why it can't play in its order. */
+export class PartOrderError extends Error {}
 
 /** "A2(BC)3" as single letters. */
 export function parsePartOrder(order: string): string[] {
@@ -32,23 +33,25 @@ export function parsePartOrder(order: string): string[] {
       index++;
       return [character];
     }
-    if (character !== "(") throw new Error(`P: expected a part letter or parenthesis at ${index + 1}`);
+    if (character !== "(") {
+      throw new PartOrderError(`P: expected a part letter or parenthesis at ${index + 1}`);
+    }
     index++;
     const parts = readSequence(depth + 1);
-    if (text.charAt(index) !== ")") throw new Refusal("P: unclosed parenthesis");
+    if (text.charAt(index) !== ")") throw new PartOrderError("P: unclosed parenthesis");
     index++;
     return parts;
   };
 
   const readSequence = (depth: number): string[] => {
-    if (depth > DEEPEST_NESTING) throw new Refusal("P: nesting exceeds 16 levels");
+    if (depth > DEEPEST_NESTING) throw new PartOrderError("P: nesting exceeds 16 levels");
     const parts: string[] = [];
     while (index < text.length && text.charAt(index) !== ")") {
       const item = readItem(depth);
       const count = readCount();
       const isTooLong = parts.length + item.length * count > LONGEST_ORDER;
       if (count < 1 || count > MOST_REPEATS || isTooLong) {
-        throw new Refusal("P: expansion exceeds the 4096-part safety limit");
+        throw new PartOrderError("P: expansion exceeds the 4096-part safety limit");
       }
       for (let repeat = 0; repeat < count; repeat++) parts.push(...item);
     }
@@ -56,7 +59,7 @@ export function parsePartOrder(order: string): string[] {
   };
 
   const parts = readSequence(0);
-  if (index < text.length || parts.length === 0) throw new Refusal("Invalid P: order");
+  if (index < text.length || parts.length === 0) throw new PartOrderError("Invalid P: order");
   return parts;
 }
 
@@ -74,27 +77,26 @@ interface Part {
   isCrossed: boolean;
 }
 
-/** Where the music labels none of the parts, as many written tunes do, it plays as it stands. */
+/** Gives the model itself when the tune has no order. */
 export function expandPartOrder(model: MusicModel): MusicModel {
   const order = textValue(model.ast?.metaText.partOrder);
   if (!order) return model;
   const partOrder = parsePartOrder(order);
   const labels = partLabels(model);
   if (!labels.some(({ label }) => partOrder.includes(label))) {
-    const notice = diag(
-      `P: the music has no part labelled as in the order ${order.trim()}; it plays as written`,
+    throw new PartOrderError(
+      `P: the music has no part labelled as in the order ${order.trim()}: write P: with its letter in front of each part`,
     );
-    return { ...model, diagnostics: [...model.diagnostics, notice] };
   }
   const parts = partsOf(model, labels);
   fillParts(model, parts);
   const played = partOrder.map((label) => {
     const part = parts.find((candidate) => candidate.label === label);
-    if (!part) throw new Error(`P: missing body part ${label}`);
+    if (!part) {
+      throw new PartOrderError(`P: missing body part ${label}: write P:${label} in front of its music`);
+    }
     if (part.isCrossed) {
-      throw new Refusal(
-        "P: a tie or note crosses a part boundary; playback refused instead of truncating it",
-      );
+      throw new PartOrderError("P: a tie or note crosses a part boundary: let it end there");
     }
     return part;
   });
@@ -124,14 +126,18 @@ function partsOf(model: MusicModel, labels: readonly PartLabel[]): Part[] {
     position = slot.start ?? position;
     const label = lastAtOrBefore(labels, position)?.label;
     if (label === undefined) {
-      throw new Refusal("P: unlabeled introduction: label it and include it explicitly in the order");
+      throw new PartOrderError("P: unlabeled introduction: label it and include it explicitly in the order");
     }
-    if (!/^[A-Z]$/.test(label)) throw new Refusal("P: playback part labels must be single letters A–Z");
+    if (!/^[A-Z]$/.test(label)) {
+      throw new PartOrderError("P: playback part labels must be single letters A–Z");
+    }
     const last = parts.at(-1);
     if (last?.label === label && Math.abs(slot.beat - last.end) <= 1e-7) {
       last.end = slot.endBeat;
     } else if (parts.some((part) => part.label === label)) {
-      throw new Refusal("P: the same part label occurs in non-contiguous blocks; playback refused");
+      throw new PartOrderError(
+        "P: the same part label occurs in non-contiguous blocks: give each a letter of its own",
+      );
     } else {
       parts.push(newPart(label, slot));
     }
@@ -190,9 +196,9 @@ function checkSize(played: readonly Part[]): void {
   const count = (content: "notes" | "slots" | "measures") =>
     played.reduce((total, part) => total + part[content].length, 0);
   if (count("notes") > LIMITS.maxNotes || count("slots") > MOST_SLOTS) {
-    throw new Refusal("P: too many expanded notes");
+    throw new PartOrderError("P: too many expanded notes");
   }
-  if (count("measures") > MOST_MEASURES) throw new Refusal("Too many measures");
+  if (count("measures") > MOST_MEASURES) throw new PartOrderError("P: too many expanded measures");
 }
 
 function layOut(model: MusicModel, played: readonly Part[]): MusicModel {

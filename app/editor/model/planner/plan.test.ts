@@ -337,6 +337,7 @@ test.each<[string, string, Edit, string]>([
     "Use Add/Delete voice",
   ],
   ["a move among ordered parts", "[P:A]C4|[P:B]D4|", move(0, 1), PART_ORDER],
+  ["the end of a tie that kept parts from their order", "[P:A]C4-|[P:B]C4|", stretch(0, 2), PART_ORDER],
 ])("refuses %s", (_, music, edit, message) => {
   const header = message === PART_ORDER ? HEADER.replace("K:", "P:BA\nK:") : HEADER;
   expect(() => planned(header + music, edit)).toThrow(message);

@@ -8,7 +8,7 @@ import { tuneSource } from "../tune-source";
 import { type DesiredEdit, desiredNotes } from "./desired-notes";
 import { repairEditedLyrics } from "./lyric-repair";
 import { patchText, repairEditedContext } from "./repair";
-import { retimeVoice } from "./retime";
+import { ORDERED_PARTS, retimeVoice } from "./retime";
 import { pitchPatches } from "./signs";
 import { refuseUnisons } from "./unisons";
 import { playsAsDesired, validateGraphicPerformance } from "./validate";
@@ -53,6 +53,8 @@ export function planGraphicalEdit(data: EditableModel, current: CurrentMusic): E
     edited = repairEditedLyrics(edited, edit.desired, before);
   }
   if (!check(before, edited.after)) {
+    // A note that crossed into the next part has gone, and the tune would play in its order from now on.
+    if (edited.after.partOrder && !before.partOrder) throw new Refusal(ORDERED_PARTS);
     const isSung = playsAsDesired(before, edited.after, edit.desired, tracks);
     throw new Refusal(
       isSung

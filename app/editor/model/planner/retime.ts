@@ -14,6 +14,8 @@ import { volumeStart } from "./volume";
 import { blankBefore, type Continuation, continuationOf, writtenOn } from "./writing-on";
 import { editableSlotParts, marksIn, type SlotParts, staccatosOf } from "./written-music";
 
+export const ORDERED_PARTS = "Timing changes with P: part ordering require editing the written ABC passage.";
+
 export interface VoiceEdit {
   source: TuneSource;
   baseline: MusicModel;
@@ -30,7 +32,7 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const { baseline, track, source, desired, placed } = edit;
   const slots = placedSlots(track.slots ?? []);
   if (baseline.partOrder && placed.length > 0) {
-    throw new Refusal("Timing changes with P: part ordering require editing the written ABC passage.");
+    throw new Refusal(ORDERED_PARTS);
   }
   const notesIn = noteFinder(desired);
   const addedIn = noteFinder(desired.filter(isAdded));

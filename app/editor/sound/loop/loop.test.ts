@@ -7,9 +7,9 @@ const BOOK = "X:1\nL:1/4\nQ:1/4=120\nK:C\nCDEF|GABc|\n\nX:2\nL:1/4\nK:C\nCDEF|\n
 /** A loop on the tunes of a book; `done` tells what it asked of the page. */
 function openLoop() {
   const done: string[] = [];
-  const page = { tune: 0, isReadable: true, isRunning: false, position: 1.25, measures: [0, 0] };
+  const page = { tune: 0, abc: BOOK, isRunning: false, position: 1.25, measures: [0, 0] };
   const surroundings: LoopSurroundings = {
-    selectedModel: () => buildABCModel(page.isReadable ? BOOK : "L:0/4", page.tune),
+    selectedModel: () => buildABCModel(page.abc, page.tune),
     tuneIndex: () => page.tune,
     isRunning: () => page.isRunning,
     position: () => page.position,
@@ -86,12 +86,12 @@ test("a passage comes back with its project, but not in another tune", () => {
   expect(loop.snapshot()).toEqual(saved);
   expect(loop.bounds()).toEqual({ startBeat: 2, endBeat: 6, start: 1, end: 3 });
 
-  page.isReadable = false;
+  page.abc = "L:0/4";
   loop.restore(saved);
   expect(loop.snapshot()).toEqual(saved);
   loop.restore({ ...saved, startBeat: 7 });
   expect(loop.snapshot().startBeat).toBeNull();
-  page.isReadable = true;
+  page.abc = BOOK;
 
   page.tune = 1;
   loop.followMusic();
@@ -99,6 +99,23 @@ test("a passage comes back with its project, but not in another tune", () => {
   loop.restore(saved);
   expect(loop.snapshot().startBeat).toBeNull();
   loop.restore({ ...saved, tuneIndex: 1 });
+  expect(loop.snapshot().startBeat).toBeNull();
+});
+
+test("a passage outlives an order of parts that is being written", () => {
+  const { loop, page } = openLoop();
+  const write = (order: string) => {
+    page.abc = `X:1\nL:1/4\nP:${order}\nK:C\nP:A\nCDEF|\nP:B\nGABc|\n`;
+    loop.followMusic();
+  };
+  write("ABA");
+  const saved = loop.setBeats(8, 12);
+  write("ABA(");
+  expect([loop.snapshot(), loop.bounds()]).toEqual([saved, undefined]);
+  loop.restore(saved);
+  write("ABAB");
+  expect([loop.snapshot(), loop.bounds()]).toMatchObject([saved, { startBeat: 8 }]);
+  write("AB");
   expect(loop.snapshot().startBeat).toBeNull();
 });
 

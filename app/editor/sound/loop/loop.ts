@@ -74,6 +74,10 @@ const NO_PLACE = LOOP_TEXTS.invalidLoop;
 
 const lengthOf = ({ durationBeats = 0 }: Pick<MusicModel, "durationBeats">) => durationBeats;
 
+/** While a text can't be read, or the order of its parts doesn't fit, the tune may yet become longer. */
+const longestLength = (model: MusicModel | undefined) =>
+  !model || (model.ast?.metaText.partOrder && !model.partOrder) ? Number.POSITIVE_INFINITY : lengthOf(model);
+
 export function createLoop(page: LoopSurroundings) {
   let selection = emptySelection();
 
@@ -208,9 +212,7 @@ export function createLoop(page: LoopSurroundings) {
   function adopted(saved: unknown): LoopSelection | undefined {
     if (!isPlaybackLoop(saved) || saved.tuneIndex !== page.tuneIndex()) return undefined;
     const { startBeat: a, endBeat: b, count, enabled, tuneIndex } = saved;
-    // A text that can't be read yet keeps its passage until it can.
-    const model = knownMusic() ?? { durationBeats: Number.POSITIVE_INFINITY };
-    return isPassage(a, b, model)
+    return isPassage(a, b, { durationBeats: longestLength(knownMusic()) })
       ? { a, b, count, enabled: enabled === true, tuneIndex }
       : { ...emptySelection(), count };
   }
@@ -219,7 +221,7 @@ export function createLoop(page: LoopSurroundings) {
   function followMusic(): void {
     const { a, b, count, tuneIndex } = selection;
     try {
-      const length = lengthOf(page.selectedModel());
+      const length = longestLength(page.selectedModel());
       const isGone = (a !== undefined && a >= length) || (b !== undefined && b > length + ROUNDING);
       if (isGone || tuneIndex !== page.tuneIndex()) selection = { ...emptySelection(), count };
     } catch {
