@@ -16,5 +16,12 @@ export function meterAt(meters: readonly MeterEntry[], beat: Beats): MeterEntry 
 
 export const barLength = ({ tsB, tsT }: Meter): Beats => (4 * tsB) / tsT;
 
+/** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
+export function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
+  const [pickup, first, ...others] = meters;
+  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_BEAT) return meters;
+  return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
+}
+
 /** Beats of three, as in 6/8. */
 export const isCompound = ({ tsB, tsT }: Meter) => tsT >= 8 && tsB > 3 && tsB % 3 === 0;

@@ -2,7 +2,7 @@
 
 import { Refusal } from "../../languages/refusal";
 import { barLinesOf, MOST_MEASURES } from "../from-abc/measures";
-import { barLength, meterAt, metersOf } from "../meters";
+import { barLength, meterAt, metersOf, withoutPickup } from "../meters";
 import type { MeterEntry, NotatedModel, NotatedNote, NotatedTrack } from "../model-types";
 import { firstIndex } from "../planner/timeline";
 import { type Beats, SAME_BEAT } from "../units";
@@ -112,11 +112,4 @@ function layoutOf(model: NotatedModel, written: Beats): Layout {
   const isWhole = total - lastStart >= barLength(meterAt(meters, lastStart)) - SAME_BEAT;
   if (model.playing && isSilent && !isWhole) bars.pop();
   return { bars, meters: withoutPickup(meters) };
-}
-
-/** A first bar whose meter lasts no longer, and is shorter than the next one, is a pickup to that one. */
-function withoutPickup(meters: readonly MeterEntry[]): readonly MeterEntry[] {
-  const [pickup, first, ...others] = meters;
-  if (!pickup || !first || Math.abs(first.beat - barLength(pickup)) > SAME_BEAT) return meters;
-  return barLength(pickup) < barLength(first) ? [{ ...first, beat: 0 }, ...others] : meters;
 }

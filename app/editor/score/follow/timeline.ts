@@ -66,7 +66,7 @@ function eventOf(
 
 export interface PlaybackAxis {
   /** The model that plays. Beats are the same in the ABC text and in the MIDI file it came from. */
-  readonly model: Pick<MusicModel, "tempoMap">;
+  readonly model: MusicModel;
   /** Playback seconds for one source second. */
   readonly scale: number;
   /** Percent. */

@@ -1,11 +1,11 @@
 /** Clicks on the audio clock: in time with the music while it plays, else at the toolbar's tempo. */
 import { playbackScale, runningAudioContext, selectedModel } from "../../editing";
+import { countedBeats } from "../../model/counted-beats";
 import type { MusicModel } from "../../model/model-types";
 import { beatToTime, timeToBeat } from "../../model/tempo-map";
 import { SAME_BEAT } from "../../model/units";
 import { appElement, efficiencyClass } from "../../platform";
 import { type PlayedLoop, type PlayingSynth, transport } from "../../state/transport";
-import { countedBeats } from "./counted-beats";
 
 const TICK_MS = 25;
 /** Seconds ahead of its sound by which a click is planned: more than music takes from its start to the first note. */
