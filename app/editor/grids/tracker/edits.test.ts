@@ -102,6 +102,16 @@ test.each<[string, string, () => Promise<boolean>, string]>([
   ],
   ["writes a typed note into an empty cell, a row long", "z8|", () => enterTrackerNote(62), "D z z2 z4 |"],
   ["gives a typed pitch to the note that is there", "C4 E4|", () => enterTrackerNote(62), "D4 E4|"],
+  [
+    "keeps a note that ends where the row begins that shows it",
+    "C3/2D/ z6|",
+    () => {
+      cursor(2);
+      trackerInput.velocity = 100;
+      return enterTrackerNote(64);
+    },
+    "C3/2D/ E z z4 |",
+  ],
 ])("an edit %s, and can be undone", async (_, before, edit, after) => {
   open(before);
   expect(await edit()).toBe(true);

@@ -1,7 +1,7 @@
 /** Plays and writes the tracker from the computer keyboard: two rows of keys are a piano, others move the cursor. */
 import { focusTrackerInput, musicalError, stopTrackerAudition, togglePlay } from "../../editing";
 import type { ModelNote } from "../../model/model-types";
-import { clamp, type MidiPitch } from "../../model/units";
+import { clamp, type MidiPitch, SAME_BEAT } from "../../model/units";
 import {
   appElement,
   appListen,
@@ -92,11 +92,13 @@ export function enterTrackerNote(pitch: MidiPitch): Promise<boolean> {
     const voice = cursorVoice(grid);
     if (!voice) throw new Refusal("Add a voice before entering notes");
     const [row, track] = [clamp(tracker.tkCursorRow, 0, grid.rows - 1), voice.index];
-    const [present, ...others] = grid.notesByRow.get(cellKey(row, track)) ?? [];
+    const beat = row * grid.stepBeats;
+    const shown = grid.notesByRow.get(cellKey(row, track)) ?? [];
+    // Short notes off the grid may have ended before the row that shows them.
+    const [present, ...others] = shown.filter(({ endBeat }) => endBeat > beat + SAME_BEAT);
     if (others.length > 0) {
       throw new Refusal("This cell contains a chord; edit it in ABC or select notes explicitly");
     }
-    const beat = row * grid.stepBeats;
     const isUsual = velocity === USUAL_ENTRY_VELOCITY;
     const sound = {
       midi: pitch,
