@@ -52,6 +52,8 @@ export interface Slot {
   /** Its place on the staff names a drum or the like, which has no key. */
   unpitched?: boolean;
   key?: Signature;
+  /** "" for major, "m" for minor, else "Dor" and the like. */
+  mode?: string | undefined;
   /** Counts the bars and keys of the voice up to here: an accidental reaches no further. */
   bar?: number;
   /** From the voice's last bar line to here. */

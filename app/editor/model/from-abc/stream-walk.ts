@@ -259,6 +259,7 @@ function slotOf(walk: Walk, event: NoteEvent, beat: number, endBeat: number): Sl
     transpose: walk.transpose,
     octave: element.octave,
     key: walk.accidentals.key,
+    mode: event.mode,
     bar: walk.bar,
     inBar: beat - walk.barStart,
     volumes: walk.volumes,

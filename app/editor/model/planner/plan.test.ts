@@ -61,6 +61,16 @@ test.each<[string, string, Edit, string]>([
   ["two notes that were written as one", "[CC]2|", both(pitch(0, 62), pitch(1, 62)), "[DD]2|"],
   ["a pitch to that of a note held a moment too long", "C15/8-[CE-]/8E2|", pitch(1, 60), "C15/8-[CC-]/8C2|"],
   ["a pitch that later notes took their sharp from", "^FAFF|", pitch(0, 67), "GA^FF|"],
+  ["a pitch that a sign behind it answered", "[K:G]=F2^F2^F2G2|", pitch(0, 66), "[K:G]F2F2^F2G2|"],
+  ["a pitch in front of one with the same sign in another octave", "F2G2^f2A2|", pitch(0, 66), "^F2G2^f2A2|"],
+  ["away a note that a sign behind it answered", "^F2=F2=F2z2|", remove(0), "z2 F2=F2z2|"],
+  [
+    "the time of a note that another one took its sharp from",
+    "^F2F2z4|",
+    move(0, 2),
+    "z2 ^F2[I:MIDI vol 105]F2 z2 |",
+  ],
+  ["the octave of a note that is tied only the second time", "^f8-:|[Ff]8|", pitch(0, 66), "_G8-:|[FG]8|"],
   ["a pitch in front of one that keeps its flat", "[K:F]B2A2B2|", pitch(0, 71), "[K:F]=B2A2_B2|"],
   ["a pitch to a note of the key", "[K:F]A2A2c2|", pitch(1, 70), "[K:F]A2B2c2|"],
   [
@@ -184,6 +194,12 @@ test.each<[string, string, Edit, string]>([
     '[I:MIDI vol 95]"C"E2 [I:MIDI vol 105].C2 z4 |',
   ],
   ["a note with a sign for its dot", "U:K=!staccato!\nKC2z2F4|", stretch(0, 2), "U:K=!staccato!\nKC4 F4|"],
+  [
+    "the raised fourth and the lowered second of a minor key",
+    "[K:Dm]A2z4A2|",
+    both(add(1, 1, 68), add(2, 1, 63)),
+    "[K:Dm]A2^G2 _E2 A2|",
+  ],
   ["a third under a beam", "CDEF|", add(1, 0.5, 67), "CD[EG]F|"],
   ["a longer note in a beam over two beats", "CDEF|", stretch(1, 1), "CD-[DE]F|"],
   ["a note across the middle of the bar", "C2D2E2F2|", move(1, 0.5), "C2z [I:MIDI vol 95]D- [DE-]E F2|"],
@@ -202,6 +218,14 @@ test.each<[string, string, Edit, string]>([
     move(0, 2),
     "V:1 clef=perc\n%%percmap ^F 42 x\nz2 F2 [I:MIDI vol 105]^F2 z2 |\n",
   ],
+  [
+    "a drum in front of one that has a sign for its name",
+    "V:1 clef=perc\n%%percmap G 40 x\nG4=G4|\n",
+    pitch(0, 50),
+    "V:1 clef=perc\n%%percmap G 40 x\nD,4=G4|\n",
+  ],
+  ["the time of a note beside a macro", "m:~n=n/o/\nF2~FzB2z2|", move(3, 1), "m:~n=n/o/\nF2~Fzz2 B2 |"],
+  ["the sign in front of one in a macro", "m:H= =F\n^F2HG4|", pitch(0, 67), "m:H= =F\nG2HG4|"],
   ["the first note of an overlay", "C8|C8&e4G4|", remove(2), "C8|C8&z4 G4|"],
   ["a note in the silence that fills up an overlay", "C8&E4|", stretch(1, 3), "C8&E6 z2 |"],
   ["an instrument", "[I:MIDI program 7]C2D2|", program(41), "[I:MIDI program 41]C2D2|"],
@@ -227,11 +251,12 @@ test.each<[string, string, Edit, string]>([
   expect(planned(HEADER + music, edit)).toBe(HEADER + result);
 });
 
-test.each<[string, string, Edit, string]>([
-  ["another pitch", "F2^F2A2|", pitch(2, 71), "F2^F2B2|"],
-  ["a note less", "F>^F A2|", remove(0), "z3/2 ^F1/2 A2|"],
-])("a part that plays twice in a row is written once: %s", (_, music, edit, result) => {
-  const header = `${HEADER.replace("K:", "P:AA\nK:")}[P:A]`;
+test.each<[string, string, string, Edit, string]>([
+  ["another pitch", "AA", "[P:A]F2^F2A2|", pitch(2, 71), "[P:A]F2^F2B2|"],
+  ["a note less", "AA", "[P:A]F>^F A2|", remove(0), "[P:A]z3/2 ^F1/2 A2|"],
+  ["a sign of a part that plays later", "BA", "[P:A]^F4[P:B]F2G2|", pitch(1, 69), "[P:A]^F4[P:B]F2A2|"],
+])("parts in an order of their own are written once, as they stand: %s", (_, order, music, edit, result) => {
+  const header = HEADER.replace("K:", `P:${order}\nK:`);
   expect(planned(header + music, edit)).toBe(header + result);
 });
 

@@ -8,7 +8,7 @@ import type { TuneSource } from "../tune-source";
 import { canHaveBeam, shareBeat } from "../writer/beat-pieces";
 import { isInTuplet } from "../writer/score/lengths";
 import { type MarksAt, renderEditedInterval } from "./interval";
-import { SignsInForce } from "./signs";
+import { barOf, SignsInForce, stayingPitches } from "./signs";
 import { EDIT_EPSILON, firstIndex, isSame, noteFinder } from "./timeline";
 import { volumeStart } from "./volume";
 import { blankBefore, type Continuation, continuationOf, writtenOn } from "./writing-on";
@@ -39,6 +39,8 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const signs = new SignsInForce(source);
   const written = writtenSlots(slots);
   const rewritten = runsOf(edit, slots, written);
+  const bars = new Set(rewritten.map(({ first }) => barOf(first)));
+  const patchesAt = stayingPitches(source, baseline, bars, signs);
   const runs = new Map(rewritten.map((run) => [run.first, run]));
   const continuation = continuationOf(edit);
   const extended = continuation && rewritten.find((run) => isExtended(run, continuation, desired));
@@ -47,6 +49,8 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   const joined = new Set<number>();
   /** Taken away there. */
   const blanks: TextPatch[] = [];
+  /** Signs of notes that stay. */
+  const signPatches: TextPatch[] = [];
   let run: Run | undefined;
   let before: Slot | undefined;
   for (const [index, [slot]] of written.entries()) {
@@ -59,7 +63,7 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
     }
     before = slot;
     run ??= runs.get(slot);
-    if (!run) signs.pass(slot);
+    if (!run) signPatches.push(...patchesAt(slot));
     if (run?.last !== slot) continue;
     const { first, last, tail, marks } = run;
     const further = run === extended ? continuation : undefined;
@@ -83,7 +87,7 @@ export function retimeVoice(edit: VoiceEdit): TextPatch[] {
   for (const patch of patches) {
     if (!joined.has(patch.end)) patch.text += blankBefore(source.abc, patch.end);
   }
-  return [...patches, ...blanks, ...(writing ? [writing] : [])];
+  return [...patches, ...blanks, ...signPatches, ...(writing ? [writing] : [])];
 }
 
 const isAdded = ({ sourceId }: ModelNote) => sourceId === undefined;

@@ -22,9 +22,10 @@ export function spellNotes(
   const pitchOf = ({ midi, beat }: ModelNote) => midi - MIDDLE_C - (slotAt(slots, beat)?.transpose ?? 0);
   const isNatural = (note: ModelNote) => pitchOf(note) === naturalSemitones(note.diatonic ?? 0);
   for (const note of changed) {
-    const key = slotAt(slots, note.beat)?.key ?? [];
+    const { key = [], mode } = slotAt(slots, note.beat) ?? {};
     // The places of drums have sharps only.
-    note.diatonic ??= usualStep(pitchOf(note), key, isDrums ? undefined : flats);
+    const given = isDrums ? undefined : flats;
+    note.diatonic ??= usualStep(pitchOf(note), key, given ?? usualFlats(key, mode));
   }
   for (const note of changed) {
     for (const other of soundingWith(note)) {
@@ -51,7 +52,7 @@ export const flatsAfter = (semitones: number): number | undefined =>
 
 /**
  * A note of the key stands on the key's letter. `flats` tells how many of the black keys are flats, B flat first: those
- * of flat keys and two more, where nothing else is known. None for a quarter tone, which has but one spelling.
+ * of flat keys and some more, where nothing else is known. None for a quarter tone, which has but one spelling.
  */
 export function usualStep(pitch: number, key: Signature, flats = usualFlats(key)): number | undefined {
   const stepWith = (alteration: (letter: number) => number) =>
@@ -60,10 +61,17 @@ export function usualStep(pitch: number, key: Signature, flats = usualFlats(key)
   return stepWith((letter) => key[letter] ?? 0) ?? stepWith(() => 0) ?? stepWith(() => (isFlat ? -1 : 1));
 }
 
-function usualFlats(key: Signature): number {
+/** Two more than the key's own, but none for the raised fourth: in D minor that is G sharp. */
+function usualFlats(key: Signature, mode = ""): number {
   const own = key.filter((alteration) => alteration < 0).length;
-  return own > 0 ? own + 2 : 0;
+  return own > 0 ? own + (FURTHER_FLATS.get(mode) ?? 2) : 0;
 }
+
+const FURTHER_FLATS: ReadonlyMap<string, number> = new Map([
+  ["m", 1],
+  ["Phr", 0],
+  ["Loc", 0],
+]);
 
 /** The free step that needs the fewest signs. */
 function neighbourStep(pitch: number, taken: readonly (number | undefined)[]): number | undefined {

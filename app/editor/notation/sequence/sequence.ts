@@ -234,7 +234,8 @@ function readNote({ tracks }: Reading, track: Track, element: NoteElement): void
     track.tuplet = { factor: element.tripletMultiplier ?? 1, written: 0, played: 0 };
   }
   const duration = playedLength(track, written, element.endTriplet === true);
-  const event: NoteEvent = { el_type: "note", elem: element, timing: track.position, duration };
+  const { mode } = track.key;
+  const event: NoteEvent = { el_type: "note", elem: element, timing: track.position, duration, mode };
   const style = element.style ?? track.noteHead;
   if (style) event.style = style;
   if (isUnpitched(track.instrument)) event.unpitched = true;

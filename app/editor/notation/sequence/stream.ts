@@ -1,5 +1,5 @@
 /** The event stream of one voice: what sounds, and between the notes what changes. */
-import type { ChordRecord, GraceRecord, NoteElement, PitchRecord, RestRecord } from "../elements";
+import type { ChordRecord, GraceRecord, KeyRecord, NoteElement, PitchRecord, RestRecord } from "../elements";
 import type { KeySign } from "../keys/key-accidental-table";
 
 /** Volume of a bar's first note, of other strong ones, of the rest, and a fourth value that readers carry along. */
@@ -13,6 +13,8 @@ export interface NoteEvent {
   timing: number;
   /** Whole notes, tuplets applied. */
   duration: number;
+  /** Of the key that it stands in; absent on rests that only fill up a voice. */
+  mode?: KeyRecord["mode"];
   style?: string;
   rest?: RestRecord;
   decoration?: string[];
