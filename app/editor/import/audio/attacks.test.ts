@@ -28,8 +28,10 @@ function sing(notes: readonly Sung[], vibrato = 0.3, breath = 0.03): Float32Arra
   return pcm;
 }
 
-test.each<[string, Sung[]]>([
+test.each<[string, Sung[], silence?: number, bpm?: number]>([
   ["holds its notes, and repeats them", [74, 74, 81, 81, 83].map((pitch) => [pitch, 4])],
+  ["repeats its notes, wherever it begins", [74, 74, 81, 81, 83].map((pitch) => [pitch, 4]), 0.08],
+  ["holds its notes up to the gaps", [74, 74, 81, 81, 83].map((pitch) => [pitch, 4]), 0.05, 150],
   [
     "ends with its last note, wherever that falls silent",
     [
@@ -45,8 +47,9 @@ test.each<[string, Sung[]]>([
       [81, 0.7],
     ],
   ],
-])("a voice that trembles %s", (_, sung) => {
-  const { notes } = estimateMelody(sing(sung), RATE, { bpm: 15 / SIXTEENTH, gate: 0.008 });
+])("a voice that trembles %s", (_, sung, silence = 0, bpm = 15 / SIXTEENTH) => {
+  const pcm = Float32Array.from([...new Array(silence * RATE).fill(0), ...sing(sung)]);
+  const { notes } = estimateMelody(pcm, RATE, { bpm, gate: 0.008 });
   expect(notes.map(({ midi, duration }) => [midi, Math.round(duration / SIXTEENTH)])).toEqual(
     sung.map(([pitch, sixteenths]) => [pitch, Math.round(sixteenths)]),
   );

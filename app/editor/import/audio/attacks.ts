@@ -1,8 +1,12 @@
 /**
- * Tells a repeated note from a held one. While a note is held, each of its partials turns at a steady speed, and where
- * it will be next can be told from where it was twice before. A voice that trembles changes the speed of all partials
- * alike. A new attack breaks with that, even without a gap. So does a note that falls silent, but no sound follows.
+ * Tells a repeated note from a held one. Mostly there is a gap in front of it. Where there is none, the partials tell:
+ * while a note is held, each of them turns at a steady speed, and where it will be next can be told from where it was
+ * twice before. A voice that trembles changes the speed of all partials alike. A new attack breaks with that. So does a
+ * note that falls silent, but no sound follows.
  */
+
+/** The part of a note's loudness below which there is a gap. */
+const SILENT = 0.15;
 
 /** Seconds between two looks at the partials, and how much sound each of them takes in. */
 const STEP = 0.01;
@@ -34,9 +38,15 @@ interface Partial {
   readonly phase: number;
 }
 
+/** Whether there is a gap between two places where a note sounds. `levels` tell how loud it is at each. */
+export function isSilentBetween(levels: Float32Array, from: number, to: number): boolean {
+  const softest = SILENT * Math.min(levels[from] ?? 0, levels[to] ?? 0);
+  return levels.subarray(from, to).some((level) => level < softest);
+}
+
 /**
- * Whether the note begins again near `time`, in seconds. `pitch` is that of MIDI. The next note may begin after `room`
- * seconds, and its attack is not looked at.
+ * Whether the note begins again near `time`, in seconds. `pitch` is that of MIDI. After `room` seconds it may end, or the
+ * next one begin, which is not looked at.
  */
 export function isStruckAgain(
   pcm: Float32Array,

@@ -1,5 +1,5 @@
 /** Hears the notes of a single melody, and lays them on the sixteenths of a known tempo. */
-import { isStruckAgain } from "./attacks";
+import { isSilentBetween, isStruckAgain } from "./attacks";
 import { type HeardPitches, hearPitches, SILENCE, STEP } from "./pitches";
 
 export interface MelodyOptions {
@@ -38,11 +38,20 @@ export function estimateMelody(
   const heard = hearPitches(pcm, sampleRate, gate, onProgress);
   const { start, cells } = layGrid(heard, sixteenth);
 
+  const hasGapBefore = cells.map(({ middle }, index) =>
+    isSilentBetween(heard.levels, cells[index - 1]?.middle ?? 0, middle),
+  );
+  const isRepeated = (index: number, { pitch, middle }: Cell) => {
+    const time = start + index * sixteenth;
+    // In front of a gap, the end of the note would pass for an attack.
+    const room = hasGapBefore[index + 1] ? middle * STEP - time : sixteenth;
+    return hasGapBefore[index] || isStruckAgain(pcm, sampleRate, pitch, time, room);
+  };
+
   const notes: (Cell & { first: number; count: number })[] = [];
   let held: (typeof notes)[number] | undefined;
   for (const [index, cell] of cells.entries()) {
-    const time = start + index * sixteenth;
-    if (held && cell.pitch === held.pitch && !isStruckAgain(pcm, sampleRate, cell.pitch, time, sixteenth)) {
+    if (held && cell.pitch === held.pitch && !isRepeated(index, cell)) {
       held.count += 1;
       held.level = Math.max(held.level, cell.level);
     } else if (cell.pitch === SILENCE) held = undefined;
@@ -81,6 +90,8 @@ interface Cell {
   level: number;
   /** How many steps have its pitch. */
   agreeing: number;
+  /** The step in the middle of those. */
+  middle: number;
 }
 
 /** The part of a cell that its pitch must fill. */
@@ -104,24 +115,27 @@ function cellsFrom({ pitches, levels }: HeardPitches, start: number, sixteenth: 
   const cells: Cell[] = [];
   for (let from = 0; from < pitches.length; ) {
     const to = stepAt(cells.length + 1);
-    const { pitch, agreeing } = mostFrequent(pitches.subarray(from, to));
+    const { pitch, places } = mostFrequent(pitches.subarray(from, to));
+    const agreeing = places.length;
+    const middle = from + (places[agreeing >> 1] ?? 0);
     // Also of the first one, which may begin before the recording.
     const isClear = agreeing * STEP >= LEAST_SHARE * sixteenth;
     const level = levels.subarray(from, to).reduce((most, each) => Math.max(most, each), 0);
-    cells.push({ pitch: isClear ? pitch : SILENCE, level, agreeing });
+    cells.push({ pitch: isClear ? pitch : SILENCE, level, agreeing, middle });
     from = to;
   }
   return cells;
 }
 
-function mostFrequent(pitches: Int16Array): { pitch: number; agreeing: number } {
-  const counts = new Map<number, number>();
-  let best = { pitch: SILENCE, agreeing: 0 };
-  for (const pitch of pitches) {
+function mostFrequent(pitches: Int16Array): { pitch: number; places: number[] } {
+  const placesOf = new Map<number, number[]>();
+  let best = { pitch: SILENCE, places: [] as number[] };
+  for (const [place, pitch] of pitches.entries()) {
     if (pitch === SILENCE) continue;
-    const agreeing = (counts.get(pitch) ?? 0) + 1;
-    counts.set(pitch, agreeing);
-    if (agreeing > best.agreeing) best = { pitch, agreeing };
+    const places = placesOf.get(pitch) ?? [];
+    places.push(place);
+    placesOf.set(pitch, places);
+    if (places.length > best.places.length) best = { pitch, places };
   }
   return best;
 }
