@@ -51,8 +51,8 @@ export interface VelmoraState {
   lyricLines?: SourceField[];
   pendingXMLAsset?: ImportedFile | undefined;
   xmlDiagnostics?: Diagnostic[];
-  /** The user has been told that recovery copies fail. */
-  recoveryWarning?: boolean;
+  /** What the user was last told about recovery copies that fail or lack something. */
+  recoveryWarning?: string;
   /** Findings of the last conversion of an imported score. */
   diagnostics?: Diagnostic[];
   /** Statistics of the last playback, as the synthesizer keeps them. A new record for each. */

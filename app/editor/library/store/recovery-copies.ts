@@ -14,7 +14,7 @@ export const PLACES = [
   "velmora-recovery-v2-third",
   "velmora-recovery-v2-fourth",
 ] as const;
-type Place = (typeof PLACES)[number];
+export type Place = (typeof PLACES)[number];
 
 export interface RecoveryCopy {
   readonly place: Place;

@@ -181,6 +181,36 @@ test("whoever types without a pause has a copy after two seconds, whoever pauses
   expect(copies()[0]).toBe("Template");
 });
 
+const TOO_LONG = "A".repeat(4_000_000);
+
+test.each([
+  ["recording", { originalAsset: { name: "Long.wav", type: "audio/wav", data: TOO_LONG }, midi: {} }, {}],
+  ["working MIDI", { originalMidi: "TVRoZA==", midi: { tracks: TOO_LONG } }, undefined],
+])(
+  "music whose %s leaves no room for a copy has one without it, and that is told once",
+  async (_, imported, midi) => {
+    const page = await startPage();
+    page.startUpEnded();
+    const { setLogFilter } = await import("../../platform");
+    let times = 0;
+    setLogFilter((message, kind) => {
+      if (message.includes("not for the imported file")) times += 1;
+      return { message, kind };
+    });
+    page.loadDocument({ abc: tune("Imported"), ...imported }, undefined, {
+      clean: false,
+      skipValidation: true,
+    });
+    page.type("Sung");
+    page.type("Sung again");
+    expect(times).toBe(1);
+    const next = await startPage([true]);
+    await next.loadLastTune();
+    const { knownProject } = await import("../project/document");
+    expect([next.title(), knownProject().midi]).toEqual(["Sung again", midi]);
+  },
+);
+
 test("two tabs keep a copy each, also when one of them has saved", async () => {
   const [one, other] = [await startPage(), await startPage()];
   for (const page of [one, other]) page.startUpEnded();

@@ -1,7 +1,16 @@
 /** Copies of unsaved work, beside the library: when they are written, and how they are offered at the next start. */
 import { confirmDiscard } from "../../editing";
-import { askUser, errorMessage, log, logDetails, readSetting, type SourceChange, tr } from "../../platform";
-import { documentState, type OpenDocument } from "../../state/document";
+import {
+  askUser,
+  type EnglishText,
+  errorMessage,
+  log,
+  logDetails,
+  readSetting,
+  type SourceChange,
+  tr,
+} from "../../platform";
+import { documentState, type OpenDocument, type ProjectDocument } from "../../state/document";
 import { Velmora } from "../../state/velmora";
 import { knownProject } from "../project/document";
 import { loadDocument } from "../project/load";
@@ -15,6 +24,7 @@ import {
   freePlace,
   isSettled,
   PLACES,
+  type Place,
   type RecoveryCopy,
   settle,
   storedCopies,
@@ -29,6 +39,9 @@ export const LAST_PROJECT = "abc-last-tune-id";
 /** Characters; the browser keeps a little more than that for the whole page. */
 const LONGEST = 4_000_000;
 
+const WITHOUT_IMPORT: EnglishText =
+  "The recovery copy has room for the music, but not for the imported file. Save or export the project to keep both.";
+const TOO_LONG = "Recovery snapshot exceeds local quota budget. Save or Export project.";
 const UNAVAILABLE = "Automatic recovery unavailable in this browser context. Save or Export project.";
 
 /** Milliseconds from the last key or other edit to the copy, and at most from the first edit that isn't in it. */
@@ -89,15 +102,15 @@ export function saveRecovery(): void {
   isDue = place === undefined;
   if (!place) return;
   try {
-    const text = recoveryText();
-    if (text === undefined) {
-      warnOnce("Recovery snapshot exceeds local quota budget. Save or Export project.");
-    } else if (writeCopy(place, text)) {
-      copyLength = text.length;
-      copied = openDocument;
-    } else {
-      warnOnce(UNAVAILABLE);
-    }
+    const project = knownProject();
+    const problem = store(project, place);
+    if (!problem) return;
+    // The music has to be safe, if need be without what it was imported from. The text has the notes of a working MIDI.
+    const { originalMidi, originalAsset, ...music } = project;
+    const { midi, ...text } = music;
+    const isImported = originalMidi || originalAsset || midi;
+    const isSafe = isImported && [music, text].some((rest) => !store(rest, place));
+    warnOnce(isSafe ? WITHOUT_IMPORT : problem);
   } catch {
     warnOnce(UNAVAILABLE);
   }
@@ -106,19 +119,22 @@ export function saveRecovery(): void {
 /** None while the page is starting and former copies hold all places. */
 const placeForCopy = () => freePlace() ?? (hasStarted ? storedCopies().at(-1)?.place : undefined);
 
-/** Nothing when the copy would be too long. */
-function recoveryText(): string | undefined {
-  const project = knownProject();
+/** Gives the reason why it can't. */
+function store(project: ProjectDocument, place: Place): string | undefined {
   const { abc, originalMidi, originalAsset } = project;
   const files = (originalMidi?.length ?? 0) + (originalAsset?.data.length ?? 0);
-  if (abc.length + files > LONGEST) return undefined;
+  if (abc.length + files > LONGEST) return TOO_LONG;
   const text = copyText(project, documentState.currentTuneId ?? null);
-  return text.length > LONGEST ? undefined : text;
+  if (text.length > LONGEST) return TOO_LONG;
+  if (!writeCopy(place, text)) return UNAVAILABLE;
+  copyLength = text.length;
+  copied = documentState.openDocument;
+  return undefined;
 }
 
 function warnOnce(message: string): void {
-  if (!Velmora.recoveryWarning) logDetails(message, "warn");
-  Velmora.recoveryWarning = true;
+  if (Velmora.recoveryWarning !== message) logDetails(message, "warn");
+  Velmora.recoveryWarning = message;
 }
 
 /** Until now the copies of former pages had to stay whatever was typed. */
