@@ -48,9 +48,10 @@ test("a mark stays with the system or text that it stands in or nearest to", () 
 test("strips take up the whole drawing, and part it only between its blocks", () => {
   const title = { top: 5, bottom: 40 };
   const besideTitle = { top: 12, bottom: 30 };
+  const inSystem = { top: 480, bottom: 500 };
   const belowDrawing = { top: 720, bottom: 740 };
   // The second system begins before the first one ends.
-  const blocks = [title, besideTitle, ...systems(2, 190, 200), belowDrawing];
+  const blocks = [title, besideTitle, ...systems(2, 190, 200), inSystem, belowDrawing];
   expect(stripsOf(700, blocks)).toEqual([
     { top: 0, bottom: 112 },
     { top: 112, bottom: 310 },

@@ -69,7 +69,7 @@ export function stripsOf(height: number, blocks: readonly Extent[]): Extent[] {
   let above = blocks[0] ?? { top: 0, bottom: height };
   for (const block of blocks) {
     const edge = edgeAbove(block.top, above.bottom);
-    const isBeside = block.top < (above.top + above.bottom) / 2;
+    const isBeside = block.top < (above.top + above.bottom) / 2 || block.bottom <= above.bottom;
     if (block.bottom > above.bottom) above = block;
     if (isBeside || edge <= start || edge >= height) continue;
     strips.push({ top: start, bottom: edge });

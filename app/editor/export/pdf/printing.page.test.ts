@@ -2,9 +2,10 @@ import { expect, test } from "vitest";
 import { openReadyEditor } from "../../../../test/page";
 import type { Annotation } from "../../state/annotations";
 
-const TUNE = "X:1\nT:Song\nK:C\nCDEF|\nGABc|\ncBAG|]\n";
+const FRAME = `%%textfont Times 16 box\n%%begintext\n${"%%la\n".repeat(14)}%%endtext\n`;
+const TUNE = `X:1\nT:Song\nK:C\nCDEF|\n${FRAME}T:Refrain\n%%center slowly\nGABc|\ncBAG|]\n%%center Fine\n`;
 
-test("the browser prints a picture for each line, with its marks, and the screen stays as it is", async () => {
+test("the browser prints a picture for each line, with its marks and headings, and the screen stays as it is", async () => {
   const page = await openReadyEditor();
   const look = { type: "text", color: "#c00000", size: 14, auto: false, tuneIndex: 0, x: 0, y: 0 } as const;
   const anchor = { start: TUNE.indexOf("GABc"), dx: 0, dy: 35 };
@@ -28,8 +29,11 @@ test("the browser prints a picture for each line, with its marks, and the screen
   expect(pictures).toEqual([
     { staves: 0, texts: ["Song"] },
     { staves: 1, texts: [] },
-    { staves: 1, texts: ["sing!"] },
+    // Too high to stay with the music below it.
+    { staves: 0, texts: ["la".repeat(14)] },
+    { staves: 1, texts: ["Refrain", "slowly", "sing!"] },
     { staves: 1, texts: [] },
+    { staves: 0, texts: ["Fine"] },
   ]);
 
   await page.emulateMedia({ media: "screen" });

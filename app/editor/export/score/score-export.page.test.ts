@@ -93,14 +93,14 @@ async function drawPdf(bytes: Buffer, scale: number): Promise<HTMLCanvasElement[
   );
 }
 
-/** Lines that reach over most of the page. */
-function countStaffLines(sheet: HTMLCanvasElement): number {
+/** Lines that reach over half of the page. */
+function countLongLines(sheet: HTMLCanvasElement): number {
   const { width, height } = sheet;
   const data = sheet.getContext("2d")?.getImageData(0, 0, width, height).data ?? [];
   const isLine = (row: number) => {
     let dark = 0;
     for (let x = 0; x < width; x += 1) if ((data[4 * (row * width + x)] ?? 255) < 200) dark += 1;
-    return dark > 0.7 * width;
+    return dark > 0.5 * width;
   };
   const rows = Array.from({ length: height }, (_, row) => isLine(row));
   return rows.filter((isDark, row) => isDark && !rows[row - 1]).length;
@@ -174,12 +174,15 @@ test("a mark that reaches beyond the music is whole, on the page and in the file
   expect(widthOf(drawing)).toBe(widthOf(bare));
 });
 
-test("a long score has whole systems on each page, and grows with its music", async () => {
+test("a long score has whole systems with their framed titles on each page, and grows with its music", async () => {
+  const title = `T:${"la ".repeat(30)}\n`;
   const line = "DEFG ABcd|dcBA GFED|DEFG ABcd|dcBA GFED|\nw:la la la la la la la la la la la la la la la\n";
-  const scoreOf = (systems: number) => `X:1\nL:1/8\nK:D\n${line.repeat(systems)}`;
+  const scoreOf = (systems: number) =>
+    `X:1\nT:Song\n%%subtitlefont Times 16 box\nL:1/8\nK:D\n${(title + line).repeat(systems)}`;
   const page = await openTune(scoreOf(40));
   const long = await bytesOf(await exportScore(page, "PDF"));
-  const staves = (await drawPdf(long, 3)).map((sheet) => countStaffLines(sheet) / 5);
+  // With the upper and lower edge of the frame.
+  const staves = (await drawPdf(long, 3)).map((sheet) => countLongLines(sheet) / 7);
   expect(staves.every(Number.isInteger)).toBe(true);
   expect(staves.reduce((sum, count) => sum + count, 0)).toBe(40);
 

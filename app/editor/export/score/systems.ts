@@ -8,22 +8,42 @@ export interface Extent {
 
 /** Everything that is drawn for a line of music carries its number. */
 const LINE_CLASS = /(?:^|\s)(ravix-l\d+)(?=\s|$)/;
+const MUSIC = "[class*=ravix-l]:not(.ravix-non-music *)";
+/** Lines of text, their frames, and separators between the music. */
+const HEADINGS = ".ravix-non-music :is(tspan, path)";
+/** Units of the drawing: some lines. With the system below it stays only the end of a longer text, and no longer frame. */
+const HIGHEST_HEADING = 200;
 
-/** From top to bottom. Nothing of what is hidden, as under a bare chord grid. */
+/** From top to bottom, each with its heading. Nothing of what is hidden, as under a bare chord grid. */
 export function measureSystems(svg: SVGSVGElement): Extent[] {
   const systems = new Map<string, Extent>();
-  for (const element of svg.querySelectorAll<SVGGraphicsElement>("[class*=ravix-l]")) {
+  for (const element of svg.querySelectorAll<SVGGraphicsElement>(MUSIC)) {
     const line = lineOf(element);
     // The outermost element of a line holds the others.
     if (!line || element.parentElement?.closest(`.${line}`)) continue;
     const extent = extentOf(element);
     if (extent) systems.set(line, united(systems.get(line), extent));
   }
-  return [...systems.values()].filter(({ top, bottom }) => top < bottom).sort(byTop);
+  const music = [...systems.values()].filter(({ top, bottom }) => top < bottom).sort(byTop);
+  return withHeadings(music, extentsOf(svg, HEADINGS).sort(byTop));
 }
 
-/** Lines of text above and below the music, and cells of a chord grid. */
-const TEXTS = ":is(.ravix-meta-top, .ravix-meta-bottom) tspan, [data-velmora=chord-grid] rect";
+function withHeadings(systems: readonly Extent[], texts: readonly Extent[]): Extent[] {
+  let next = 0;
+  let above = 0;
+  return systems.map(({ top, bottom }) => {
+    let text = texts[next];
+    while (text && (text.bottom <= above || text.top < top - HIGHEST_HEADING)) {
+      above = Math.max(above, text.bottom);
+      text = texts[++next];
+    }
+    above = bottom;
+    return { top: Math.min(text?.top ?? top, top), bottom };
+  });
+}
+
+/** All lines of text, and cells of a chord grid. */
+const TEXTS = `:is(.ravix-meta-top, .ravix-meta-bottom) tspan, ${HEADINGS}, [data-velmora=chord-grid] rect`;
 /** A highlight may cover anything. */
 const MARKS = "[data-velmora=annotations] > :not(rect)";
 

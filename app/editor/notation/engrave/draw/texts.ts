@@ -51,9 +51,7 @@ export function paintText(
   const lineY = request.y + 1.25 * font.size * (request.lane ?? 0);
   let x = request.x;
   let y = request.centerVertically ? lineY : lineY + font.size;
-  const text = String(request.text ?? "")
-    .replaceAll("\n\n", "\n \n")
-    .replace(/^\n/, "\u00a0\n");
+  const text = String(request.text ?? "");
 
   const attributes: Attributes = { ...attr, class: klass };
   if (request.anchor) attributes["text-anchor"] = request.anchor;

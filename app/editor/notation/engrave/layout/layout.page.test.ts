@@ -56,6 +56,20 @@ K:D
   expect(ends[2]).toBeLessThan(WIDTH / 2);
 });
 
+test("each empty line of a text takes the room of a line, and the next staff stands below all of them", async () => {
+  const page = await draw("X:1\nK:C\nC|\n%%begintext\n%%One\n%%Two\n%%\n%%\n%%Three\n%%endtext\nC|\n");
+  const [one = 0, two = 0, three = 0, staff = 0] = await page.evaluate(() => {
+    const words = ["One", "Two", "Three"];
+    const lines = [...document.querySelectorAll("tspan")].filter(({ textContent }) =>
+      words.includes(textContent),
+    );
+    const places = lines.map((line) => line.getBoundingClientRect().bottom);
+    return [...places, [...document.querySelectorAll(".ravix-top-line")].at(-1)?.getBoundingClientRect().top];
+  });
+  expect(three - two).toBeCloseTo(3 * (two - one));
+  expect(staff).toBeGreaterThan(three);
+});
+
 /** Each tune holds signs that may come into each other's way. */
 const SHEET = {
   "texts and marks": `Q:"Lively" 1/4=132

@@ -25,6 +25,8 @@ export function buildText(
   }
   const x = String(attributes.x ?? 0);
   String(content)
+    // A line without letters would take no room.
+    .replace(/^ *\n/gm, "\u00a0\n")
     .split("\n")
     .forEach((line, index) => {
       const span = appendSpan(node, { x, dy: index > 0 ? "1.2em" : undefined });
