@@ -309,6 +309,20 @@ test("on a phone held sideways, the page follows the music down to lower staves"
   expect(y + height).toBeLessThan(391);
 });
 
+test("on a phone, the page follows the music down a tablature", async () => {
+  const html = await exportLesson(`X:1\nM:4/4\nL:1/8\nQ:1/4=600\nK:C\n${"cdefgabc|".repeat(8)}`);
+  const page = await openLesson(html, { query: "?notation=tab" });
+  await page.setViewportSize({ width: 390, height: 500 });
+  // Also when it goes on in the line where it stopped, after a look at the controls.
+  for (const start of ["0", "3"]) {
+    await page.locator("#seek").fill(start);
+    await page.locator("#play").click();
+    await expect.poll(() => textIn(page, "status")).toBe("Finished");
+    const { y = 500, height = 0 } = (await page.locator(".tab-playhead").last().boundingBox()) ?? {};
+    expect(y + height).toBeLessThan(501);
+  }
+});
+
 test("a lesson that opens out of sight, as in a closed tab, is whole when it is shown", async () => {
   const page = await openLesson(await lesson(), {
     before: () => {

@@ -14,7 +14,8 @@ const MARKER_WIDTH = 18;
 export function instrumentCursor(position: number): void {
   const time = player.pulse?.origin ?? position;
   if (isTabShown()) {
-    moveTab(time);
+    const playhead = moveTab(time);
+    followInWindow(playhead, playhead?.ownerSVGElement?.dataset.tabSystem);
     return;
   }
   const tracks = selectedTracks();
@@ -28,20 +29,21 @@ export function instrumentCursor(position: number): void {
     markNotes(new Set(notes.map(({ key }) => key)));
   }
   followVisibleScore();
-  if (player.playing && player.options.follow) followInWindow();
+  const cursor = score.cursors.get(followedTrack()?.index ?? -1);
+  const place = score.places.get(cursor?.dataset.noteKey ?? "");
+  followInWindow(cursor, place && `${place.page} ${place.top}`);
 }
 
 /**
- * A score higher than the window, as on a phone held sideways, needs the page to scroll, too. Once for each staff: in between
- * the student may look for the controls.
+ * Music higher than the window, as on a phone, needs the page to scroll, too. Once for each staff: in between the student may
+ * look for the controls.
  */
-function followInWindow(): void {
-  const cursor = score.cursors.get(followedTrack()?.index ?? -1);
-  const place = score.places.get(cursor?.dataset.noteKey ?? "");
-  const staff = place && `${place.page} ${place.top}`;
-  if (!staff || staff === score.followedStaff) return;
-  score.followedStaff = staff;
-  cursor?.scrollIntoView({ block: "nearest", inline: "nearest" });
+function followInWindow(cursor: SVGLineElement | undefined, staff: string | undefined): void {
+  if (!player.playing || !player.options.follow) score.followedStaff = undefined;
+  else if (staff && staff !== score.followedStaff) {
+    score.followedStaff = staff;
+    cursor?.scrollIntoView({ block: "nearest", inline: "nearest" });
+  }
 }
 
 function placeCursor(track: number, key: ScoreKey): void {

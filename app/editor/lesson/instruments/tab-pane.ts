@@ -9,7 +9,9 @@ let view: TabView | undefined;
 
 export const isTabShown = (): boolean => view !== undefined;
 
-export const moveTab = (time: number): void => view?.update(time, player.options.follow);
+/** Answers with the playhead. */
+export const moveTab = (time: number): SVGLineElement | undefined =>
+  view?.update(time, player.options.follow);
 
 /** Open strings, when the student's instrument has other ones than usual. */
 export function currentTuning(text = player.options["instrument-tuning"]): number[] | undefined {

@@ -28,7 +28,7 @@ export function follower(
   container: HTMLElement,
   systems: readonly System[],
   cells: readonly Cell[],
-): (time: number, follow?: boolean) => void {
+): (time: number, follow?: boolean) => SVGLineElement | undefined {
   const soundingAt = soundingCells(cells);
   let current: System | undefined;
   let lit = new Set<Cell>();
@@ -48,6 +48,7 @@ export function follower(
     for (const cell of lit) if (!sounding.has(cell)) cell.background.setAttribute("fill", SILENT);
     for (const cell of sounding) if (!lit.has(cell)) cell.background.setAttribute("fill", SOUNDING);
     lit = sounding;
+    return system?.playhead;
   };
 }
 

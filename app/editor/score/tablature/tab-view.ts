@@ -35,8 +35,8 @@ export interface TabOptions extends TabStrings {
 }
 
 export interface TabView {
-  /** Shows a moment in seconds; with `follow` the container scrolls along. */
-  update(time: number, follow?: boolean): void;
+  /** Shows a moment in seconds, and answers with its playhead; with `follow` the container scrolls along. */
+  update(time: number, follow?: boolean): SVGLineElement | undefined;
   /** Notes without a playable position. */
   readonly unassigned: number;
   readonly systems: number;

@@ -15,6 +15,12 @@ export async function resize(browser: Session, targetId: string, size: Size): Pr
   await browser.send("Browser.setWindowBounds", { windowId, bounds: { width, height } });
 }
 
+/** For a window that its screen has no room for. */
+export async function maximize(browser: Session, targetId: string): Promise<void> {
+  const { windowId } = await inspect(browser, targetId);
+  await browser.send("Browser.setWindowBounds", { windowId, bounds: { windowState: "maximized" } });
+}
+
 /** Undefined while the window fills the screen: the bounds that it returns to are others. */
 export async function normalBounds(browser: Session, targetId: string): Promise<Bounds | undefined> {
   const { bounds } = await inspect(browser, targetId);

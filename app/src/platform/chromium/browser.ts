@@ -131,9 +131,11 @@ function writePreferences(profile: string, exports: string): void {
   writeFileSync(file, JSON.stringify({ ...saved, download, savefile, translate }));
 }
 
+/** Whether the window fills the screen is decided at each start: the next screen may be another. */
 function readPreferences(file: string) {
+  const notMaximized = (key: string, value: unknown) => key !== "maximized" && value;
   try {
-    return members(JSON.parse(readFileSync(file, "utf8")));
+    return members(JSON.parse(readFileSync(file, "utf8"), notMaximized));
   } catch {
     return {};
   }

@@ -15,7 +15,7 @@ import {
   WindowClosed,
   type WindowRules,
 } from "../platform";
-import { leaveFullScreen, normalBounds, resize, toggleFullScreen } from "./bounds";
+import { leaveFullScreen, maximize, normalBounds, resize, toggleFullScreen } from "./bounds";
 import { startBrowser } from "./browser";
 import { desktopObjectScript } from "./desktop-object";
 import { pressKeys, shownMenus } from "./menu";
@@ -292,7 +292,10 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
   }
   chromium.remember();
   // The browser's own switch for this would hold for every window.
-  await resize(browser, mainWindow().targetId, options.size);
+  const { width, height } = options.size;
+  const isTooLarge = `${width} > screen.availWidth || ${height} > screen.availHeight`;
+  if (chromium.hasScreen && (await evaluate(isTooLarge))) await maximize(browser, mainWindow().targetId);
+  else await resize(browser, mainWindow().targetId, options.size);
 
   return {
     ended: chromium.ended,
@@ -304,7 +307,8 @@ export async function createChromiumPlatform(options: ChromiumOptions): Promise<
       const { errorText } = await session.send("Page.navigate", { url: address });
       if (errorText) throw new Error(`The editor can't be shown: ${errorText}`);
       await evaluate(LOADED);
-      await noteSize();
+      // Not the size that the browser began with, before its window filled the screen.
+      bounds = await normalBounds(browser, mainWindow().targetId);
     },
     async focusMain() {
       await mainWindow().session.send("Page.bringToFront");
