@@ -140,6 +140,11 @@ test.each(["open", "fail"] as const)(
   },
 );
 
+test("the first tune has its own tempo, also in a view without a score", async () => {
+  const page = await openReadyEditor({ query: "#view=tracker" });
+  expect(await page.locator("#bpm-display").textContent()).toBe("100");
+});
+
 test("each dialog closes by its button, by Escape and beside it, and gives the focus back", async () => {
   const page = await openReadyEditor();
   // Those of the page's own markup. Others are added by their owners, some of them later.

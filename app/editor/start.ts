@@ -1,5 +1,5 @@
 /** Turns the static page into the working editor. */
-import { musicalError } from "./editing";
+import { musicalError, syncTempoFromABC } from "./editing";
 import {
   buildLibraryDB,
   loadLastTune,
@@ -80,6 +80,7 @@ function openCodePane(): void {
   editor.onChange(handleSourceChange);
   documentState.editor = editor;
   transport.playbackSource = "abc";
+  syncTempoFromABC();
 }
 
 /** From everywhere on the page: the browser would save the page itself, and nothing of the music. */

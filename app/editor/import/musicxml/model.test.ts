@@ -61,3 +61,13 @@ test.each<[string, string, string, number[]]>([
   const { notes, tracks } = modelOf(score);
   expect([notes.map(({ midi }) => midi), tracks[0]?.isDrums]).toEqual([keys, true]);
 });
+
+test.each<[string, string, string[]]>([
+  ["signs", "<direction><direction-type><segno/></direction-type></direction>", ["segno"]],
+  ["words", '<direction><sound dalsegno="1"/></direction><sound tocoda="1"/>', ["segno", "coda"]],
+  ["both", '<barline><coda/></barline><sound coda="1"/><sound dacapo="yes"/>', ["coda", "da capo"]],
+  ["neither", '<sound tempo="90"/>', []],
+])("jumps are told once, as %s", (_, written, jumps) => {
+  const told = modelOf(partwise([written + notes("C4")])).diagnostics.map(({ message }) => message);
+  expect(told).toEqual(jumps.map((jump) => expect.stringContaining(`MusicXML ${jump} is preserved`)));
+});

@@ -20,7 +20,7 @@ import { measureLengths } from "./measure-lengths";
 import { readParts } from "./measures";
 import { partsOf } from "./parts";
 import type { ReadPart, ScoreNote, ScoreReading, TempoMark } from "./reading";
-import { NOT_CONVERTED } from "./tables";
+import { JUMPS, NOT_CONVERTED } from "./tables";
 import { addTracks } from "./tracks";
 
 /** Tied notes are one. */
@@ -153,6 +153,9 @@ function lookThrough(root: XmlNode, warnings: Set<string>): string {
   visitXML(root, (element) => {
     const { localName: name } = element;
     names.add(name);
+    if (name === "sound") {
+      for (const [attribute, jump] of JUMPS) if (element.getAttribute(attribute)) names.add(jump);
+    }
     if (name === "lyric") hasVerses ||= verseOf(element) !== "1";
     if (name === "creator" && element.getAttribute("type") === "composer") {
       composer ??= element.textContent ?? "";

@@ -54,6 +54,18 @@ export const NOT_CONVERTED = [
   "scordatura",
   "measure-style",
   "figured-bass",
+  "segno",
+  "coda",
+  "da capo",
+] as const;
+
+/** Of a `<sound>`, by attribute: the jump may be written as words, without a sign of its own. */
+export const JUMPS = [
+  ["segno", "segno"],
+  ["dalsegno", "segno"],
+  ["coda", "coda"],
+  ["tocoda", "coda"],
+  ["dacapo", "da capo"],
 ] as const;
 
 /** From seven flats to seven sharps. */

@@ -180,6 +180,7 @@ const PLAYED_COMMANDS = new Set([
   "beat",
   "nobeataccents",
   "beataccents",
+  "drummap",
   "gchordoff",
 ]);
 
