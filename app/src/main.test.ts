@@ -87,7 +87,10 @@ test("the desktop program opens a file, and finds its library again after Ctrl+C
   expect(readdirSync(dataFolder).filter((name) => name.endsWith("lock"))).toEqual([]);
 
   const again = await startDesktop();
-  expect(await again.change("library.list")).toMatchObject({ result: [{ title: "Air from a file" }] });
+  // Refused when the last project has just taken the place of the first tune.
+  await expect
+    .poll(() => again.change("library.list"))
+    .toMatchObject({ result: [{ title: "Air from a file" }] });
   expect(await again.quit()).toBe(0);
 });
 

@@ -71,7 +71,7 @@ test("a bank that can't be used is told, and the old one stays", async () => {
   const builtIn = page.getByRole("button", { name: "Built-in bank", disabled: false });
   await builtIn.press("Enter");
   await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe("gm-bank-default");
-  expect(await details.isVisible()).toBe(true);
+  await details.waitFor();
 
   await page.locator("#gm-reverb").fill("40");
   expect(await page.evaluate(() => window.modules.sound.ABCGM.settings.reverb)).toBe(0.4);
