@@ -147,9 +147,11 @@ const hasOwnSign = ({ abc }: TuneSource, { unpitched, start, end }: Slot, { name
 /** Those of some bars, in the order of the text. What plays again is there once, as it plays first. */
 function slotsOf({ tracks }: MusicModel, bars: ReadonlySet<string>): Slot[] {
   return tracks.flatMap(({ slots = [] }) => {
-    const played = slots.filter((slot) => bars.has(barOf(slot))).toReversed();
-    const written = new Map(played.map((slot) => [slot.element, slot]));
-    return [...written.values()].reverse().sort((one, other) => (one.start ?? 0) - (other.start ?? 0));
+    const written = new Map<Slot["element"], Slot>();
+    for (const slot of slots) {
+      if (bars.has(barOf(slot)) && !written.has(slot.element)) written.set(slot.element, slot);
+    }
+    return [...written.values()].sort((one, other) => (one.start ?? 0) - (other.start ?? 0));
   });
 }
 
