@@ -11,7 +11,7 @@ const LINE_CLASS = /(?:^|\s)(ravix-l\d+)(?=\s|$)/;
 const MUSIC = "[class*=ravix-l]:not(.ravix-non-music *)";
 /** Lines of text, their frames, and separators between the music. */
 const HEADINGS = ".ravix-non-music :is(tspan, path)";
-/** Units of the drawing: some lines. With the system below it stays only the end of a longer text, and no longer frame. */
+/** Units of the drawing: some lines. A longer text leaves only its end with the system below it, a higher frame nothing. */
 const HIGHEST_HEADING = 200;
 
 /** From top to bottom, each with its heading. Nothing of what is hidden, as under a bare chord grid. */
