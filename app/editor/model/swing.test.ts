@@ -29,3 +29,17 @@ test.each(["G|cdef g4|", "GAB|cdef g4|", "[M:6/8]cd|edc def|"])(
     expect(swung(midiNotesToModel(readMidi(encodeModelMidi(tune))))).toBe(swung(tune));
   },
 );
+
+test.each([
+  ["short notes make room", "GA/B/ G/A/B/c/|", "0 0.66 0.83 1 1.33 1.66 1.83"],
+  ["a short triplet makes room", "G(3A/B/c/|", "0 0.66 0.77 0.89"],
+  ["a grace note makes room", "G{B}A|", "0 0.66 0.83"],
+  ["voices stay together", "[V:1]GA/B/|[V:2]E>F|", "0 0 0.66 0.83 0.83"],
+  ["so do voices beside a trill", "[V:1]G!trill!A|[V:2]E>F|", "0 0 0.66 0.83"],
+  ["short drums change nothing", "[V:1]E>F|[V:2][I:MIDI channel 10]CC/z/|", "0 0 0.66 0.75"],
+  ["other rhythms stay", "(3GABG>A G3/A/|", "0 0.33 0.67 1 1.75 2 2.75"],
+])("where a beat swings, %s", (_, music, beats) => {
+  const model = modelOf(music);
+  const starts = model.notes.map(({ time }) => swingTime(time, model, 66));
+  expect(starts.map((start) => Number(start.toFixed(2))).join(" ")).toBe(beats);
+});
