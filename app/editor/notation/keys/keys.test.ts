@@ -85,18 +85,21 @@ describe("chord symbols", () => {
     ["G Dm7 - C/G bass", 2, false, true, "A Em7 - D/A bass"],
     ["G Fine", 2, false, true, "A Fine"],
     ["G or D\nEm", 2, false, true, "A or E\nF#m"],
+    ["Ea/B", 1, false, true, "Fa/C"],
+    ["Ea", 1, false, true, "Faug"],
+    ["Co", 2, false, true, "Ddim"],
     ["Am", 12, false, true, "Am"],
   ])("%s moved by %i", (chord, semitones, preferFlats, plainSigns, expected) => {
     expect(transposeChordName(chord, semitones, preferFlats, plainSigns)).toBe(expected);
   });
 
-  const kinds = "MA7|MI7|Dim|Sus4|º7|ø|o|o7|h7|mb5|susb9|moll|phryg";
+  const kinds = "MA7|MI7|Dim|Sus4|º7|ø|o7|h7|d|a|a7|s4|mb5|susb9|moll|phryg";
   test.each(kinds.split("|"))("C%s moves", (kind) => {
     expect(transposeChordName(`C${kind}`, 2)).toBe(`D${kind}`);
   });
 
   const words =
-    "N.C.|Fine|CODA|Da Capo|D.C. al Fine|D. S.|DC|A tempo|B-Teil|B: Chorus|Dim.|Do|Få|Bb clarinet|Eb Alto|Intro (A)";
+    "N.C.|Fine|CODA|Da Capo|D.C. al Fine|D. S.|DC|Ad lib|A tempo|B-Teil|B: Chorus|Dim.|Do|Fa|Få|Bb clarinet|Eb Alto|Intro (A)";
   test.each(words.split("|"))("%s is none", (text) => {
     expect(transposeChordName(text, 2)).toBe(text);
   });

@@ -12,12 +12,17 @@ const KIND_WORDS = inAnyCase(
   "m(?:in?|inor|oll?|aj?|ajor)?|dur|dim(?:inished)?|aug(?:mented)?|sus(?:pended)?|dom(?:inant)?|add|alt|no|omit" +
     "|(?:dor|phryg|lyd|mixolyd)(?:ian)?",
 );
-/** "Do" names a note, but "Do7" and "F#o" are chords. */
-const KIND_LETTERS = "[øØΔº]|[bjo](?=\\d)|h7|(?<=[A-CE-Gb#♭♯])o(?=/|$)";
+/** Folk tunes have "Gd" and "Ea" for diminished and augmented chords. */
+const KIND_LETTERS = "[øØΔº]|[abdjo](?=\\d)|s(?=[24])|h7|(?<=[A-Gb#♭♯])[ado](?=[/)]| *$)";
+/** Alone, these name notes. The chords are written out, so that they can move again. */
+const NOTE_NAMES = new Map([
+  ["Do", "Ddim"],
+  ["Fa", "Faug"],
+]);
 /** No other letters stand right behind a root: "Fine" is no chord on F, and "D.C." none on D. */
 const KIND = `(?:${KIND_WORDS}|${KIND_LETTERS})*(?!\\p{L}|\\. *\\p{L})`;
 const DIRECTIONS = inAnyCase(
-  "fine|(?:to )?coda|da capo|dc|ds|rit|rall|hold|stop|break|tacet|drone|pedal|first|last",
+  "fine|(?:to )?coda|da capo|dc|ds|rit|rall|hold|let ring|strum|stop|break|tacet|drone|pedal|first|last",
 );
 /**
  * A single letter belongs to the word behind it: "A tempo", "Eb Alto", "B: Chorus". But "C maj7", "G Dm", "G or Em" and
@@ -50,8 +55,8 @@ export function transposeChordName(
   plainSigns = false,
   letters?: number,
 ): string {
-  if (semitones % 12 === 0 || chord.search(NAMES) > 1) return chord;
-  return chord.replace(NAMES, (name) => {
+  if (semitones % 12 === 0 || NOTE_NAMES.has(chord.trim()) || chord.search(NAMES) > 1) return chord;
+  const transposed = chord.replace(NAMES, (name) => {
     const letter = name.charAt(0).toUpperCase();
     const root = letter + name.slice(1).replace(/[♯+]/, "#").replace("♭", "b");
     const semitone = ((((rootSemitones(root) ?? 0) + semitones) % 12) + 12) % 12;
@@ -61,6 +66,7 @@ export function transposeChordName(
     const moved = plainSigns ? plain : plain.replace("#", "♯").replace("b", "♭");
     return name.startsWith(letter) ? moved : moved.toLowerCase();
   });
+  return NOTE_NAMES.get(transposed.trim()) ?? transposed;
 }
 
 /** What the parser state says about the display transposition of chord symbols. */
