@@ -20,9 +20,17 @@ export function regionResolver(
       if (pairings > MAX_REGIONS) throw new Error("Too many SF2 regions");
       const sample = samples[zone.g[GENERATOR.sample] ?? -1];
       if (!sample) throw new Error("Unknown SF2 sample");
-      return regionOf(preset, zone, sample, pointCount) ?? [];
+      return regionOf(preset, asRecorded(zone, sample), sample, pointCount) ?? [];
     });
   };
+}
+
+/** The usual bank has wrong keys and loops for its whistle, a sixth too low. Those of the recording itself are right. */
+function asRecorded(zone: Zone, { name, key }: SampleHeader): Zone {
+  const { rootKey, cents, loopStartOffset, loopEndOffset } = GENERATOR;
+  if (name !== "whistle" || key !== 79 || (zone.g[rootKey] ?? -1) <= key) return zone;
+  const own = { [rootKey]: key, [cents]: 0, [loopStartOffset]: 0, [loopEndOffset]: 0 };
+  return { ...zone, g: { ...zone.g, ...own } };
 }
 
 function regionOf(

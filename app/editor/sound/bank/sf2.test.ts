@@ -133,4 +133,8 @@ test("the built-in bank plays everything that General MIDI asks for", () => {
   expect(bank.name).toBe("TimGM6mb1.sf2");
   const [piano] = SF2Bank.regions(bank, 0, 60, 0.8);
   expect(piano).toMatchObject({ keyLo: 60, keyHi: 62, mode: 1, rate: 22_050, root: 80 });
+  // The whistle was recorded at 79, whatever the file says.
+  for (const key of [74, 105]) {
+    expect(SF2Bank.regions(bank, 78, key, 0.8)).toMatchObject([{ root: 79, loopStart: 5395, loopEnd: 5851 }]);
+  }
 });
