@@ -35,8 +35,19 @@ test.each([
     ],
   ],
   [
-    '["last"A|["Am"C]',
-    ['bar ["last"', "note A", "bar |", "chordStart [", 'quote "Am"', "note C", "chordEnd ]"],
+    '["last""G"A|["1"C"3"E]',
+    [
+      'bar ["last"',
+      'quote "G"',
+      "note A",
+      "bar |",
+      "chordStart [",
+      'quote "1"',
+      "note C",
+      'quote "3"',
+      "note E",
+      "chordEnd ]",
+    ],
   ],
   [
     "[K:G]A>>B.-.(c)&d",

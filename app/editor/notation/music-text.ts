@@ -107,8 +107,11 @@ export function readMusic(text: string): MusicSpanReader {
   let inChord = false;
   /** End of the music in the current line. */
   let musicEnd = -1;
-  /** Where each closing character comes next: unclosed ones mustn't search the same text again and again. */
-  const closings = new Map<string, number>();
+  /**
+   * From where each closing character was last searched, and where it stood: unclosed ones mustn't search the same text
+   * again and again.
+   */
+  const searches = new Map<string, Place>();
 
   function endOfMusic(index: number): number {
     if (musicEnd < index) musicEnd = matchAt(lineEnd, text, index)?.index ?? text.length;
@@ -123,12 +126,14 @@ export function readMusic(text: string): MusicSpanReader {
 
   /** Place of the next `character` in this line, or -1. */
   function closing(character: string, from: number): number {
-    let found = closings.get(character) ?? -1;
-    if (found < from) {
+    const { start, end } = searches.get(character) ?? { start: 0, end: -1 };
+    let found = end;
+    // Whoever looked ahead began further right.
+    if (from < start || end < from) {
       found = text.indexOf(character, from);
       while (character === '"' && found >= 0 && isEscaped(found, from)) found = text.indexOf('"', found + 1);
       if (found < 0) found = text.length;
-      closings.set(character, found);
+      searches.set(character, { start: from, end: found });
     }
     return found < endOfMusic(from) ? found : -1;
   }
