@@ -2,6 +2,7 @@
 import type { LyricEntry } from "../../notation/elements";
 import type { ModelNote, Slot } from "../model-types";
 import { orderedEditNotes } from "../played-music";
+import { isSame } from "./timeline";
 
 interface SungWord extends LyricEntry {
   /** From 0. */
@@ -43,15 +44,22 @@ export function expectedWords(
   if (desired.length !== played.length) return undefined;
   const expected = new Map<string, Map<number, LyricEntry>>();
   const partners = orderedEditNotes(played);
-  for (const [index, { segments: sung = [] }] of orderedEditNotes(desired).entries()) {
-    const written = partners[index]?.segments ?? [];
+  const pairs = orderedEditNotes(desired).map(({ segments: sung = [] }, index) => ({
+    sung,
+    written: partners[index]?.segments ?? [],
+  }));
+  const kept = new Set(pairs.filter(isInPlace).flatMap(({ sung }) => sung.map(slotKey)));
+  for (const pair of pairs) {
+    const { sung, written } = pair;
+    // Who leaves a chord leaves the words to those that stay.
+    const isOwn = (slot: Slot) => isInPlace(pair) || !kept.has(slotKey(slot));
     for (const [piece, slot] of written.entries()) {
-      if (sung.length === 0 && piece === 0) continue;
+      if (!sung.some(isOwn) && piece === 0) continue;
       const verses = expected.get(slotKey(slot)) ?? new Map<number, LyricEntry>();
       expected.set(slotKey(slot), verses);
       // A note in fewer pieces than before sings all its words where it begins.
       const own = sung.length <= written.length ? sung.slice(piece, piece + 1) : piece === 0 ? sung : [];
-      const words = own.flatMap(wordsOf);
+      const words = own.filter(isOwn).flatMap(wordsOf);
       if (new Set(words.map(({ verse }) => verse)).size < words.length) return undefined;
       for (const word of words) {
         if (verses.has(word.verse) && !sameWord(verses.get(word.verse), word)) return undefined;
@@ -61,6 +69,15 @@ export function expectedWords(
   }
   return expected;
 }
+
+/** Where the note was sung before, and where it is written now. */
+interface SungNote {
+  readonly sung: readonly Slot[];
+  readonly written: readonly Slot[];
+}
+
+const isInPlace = ({ sung: [before], written: [now] }: SungNote) =>
+  before !== undefined && now !== undefined && isSame(before.beat, now.beat);
 
 /** Does the text give every note its words? Notes of a chord share them, so a new note may come to some. */
 export function singsAsDesired(desired: readonly ModelNote[], played: readonly ModelNote[]): boolean {
