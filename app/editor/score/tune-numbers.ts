@@ -4,6 +4,7 @@
  */
 import { documentText } from "../editing";
 import { lastAtOrBefore, tuneSource } from "../model/tune-source";
+import { isFieldLine } from "../notation/text-preparation";
 import { events, type NewTuneNumber, type SourceChange, type TextChange } from "../platform";
 import { Velmora } from "../state/velmora";
 import { changeOfText, narrowed, placeAfter, shiftedOffset } from "./text-changes";
@@ -51,7 +52,7 @@ export function touchesTunes(changes: readonly TextChange[], abc: string): boole
 
 /**
  * A tune that the changes leave alone is known by its place. Of the others, those are found first whose music is the same:
- * somebody may have numbered the whole book anew.
+ * somebody may have numbered the whole book anew, or corrected all of it at once.
  */
 function numberAnew(before: readonly BookTune[], abc: string, changes: readonly TextChange[]): Numbering {
   const after = tunePlaces(abc);
@@ -61,7 +62,7 @@ function numberAnew(before: readonly BookTune[], abc: string, changes: readonly 
   const byMusic = new Map(after.map(({ music }, number) => [music || undefined, number]));
   const tuneOf = tuneFinder(after);
   // Behind a tune that is pasted in front, until the line is ended.
-  const isNumber = (place: number) => abc.startsWith("X:", place);
+  const isUnread = ({ start }: TunePlace) => !byStart.has(start) && abc.startsWith("X:", start);
 
   const free = new Set(after.keys());
   const numbers: (number | undefined)[] = before.map(() => undefined);
@@ -71,12 +72,22 @@ function numberAnew(before: readonly BookTune[], abc: string, changes: readonly 
       if (number !== undefined && free.delete(number)) numbers[tune] = number;
     }
   };
-  find(({ start }, tune) => (before[tune] && isTouched(before[tune]) ? undefined : byStart.get(start)));
+  // Who begins a tune in front of another one, and takes that back, leaves a number without music for a moment.
+  find(({ start, music }, tune) =>
+    music === "" || (before[tune] && isTouched(before[tune])) ? undefined : byStart.get(start),
+  );
   find(({ music }) => byMusic.get(music));
-  find((place) => {
-    if (isGone(place)) return undefined;
-    return byStart.get(place.start) ?? (isNumber(place.start) ? undefined : tuneOf(place.start));
-  });
+  const left = moved.filter((_, tune) => numbers[tune] === undefined);
+  // One alone is mostly where it was.
+  if (left.length > 1 || left.some(isGone)) {
+    for (const signOf of [notesOf, titleOf]) {
+      const bySign = tuneBy(signOf, after);
+      find((place) => (isUnread(place) ? undefined : bySign(place)));
+    }
+  }
+  find((place) =>
+    isGone(place) || isUnread(place) ? undefined : (byStart.get(place.start) ?? tuneOf(place.start)),
+  );
 
   const unread: BookTune[] = [];
   for (const [tune, place] of moved.entries()) {
@@ -85,6 +96,26 @@ function numberAnew(before: readonly BookTune[], abc: string, changes: readonly 
   }
   return { numbers, unread };
 }
+
+/** Finds the tune with the same sign, where no other one has it. */
+function tuneBy(
+  signOf: (tune: BookTune) => string | undefined,
+  tunes: readonly BookTune[],
+): (tune: BookTune) => number | undefined {
+  const owners = new Map<string, number | undefined>();
+  for (const [number, tune] of tunes.entries()) {
+    const sign = signOf(tune);
+    if (sign) owners.set(sign, owners.has(sign) ? undefined : number);
+  }
+  return (tune) => owners.get(signOf(tune) ?? "");
+}
+
+const titleOf = ({ music }: BookTune) => /^T:.*/m.exec(music)?.[0];
+const notesOf = ({ music }: BookTune) =>
+  music
+    .split("\n")
+    .filter((line) => !isFieldLine(line))
+    .join("\n");
 
 /** For many places of a text: which tune each one belongs to. */
 export function tuneFinder(places: readonly TunePlace[]): (offset: number) => number | undefined {

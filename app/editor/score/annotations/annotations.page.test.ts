@@ -163,6 +163,48 @@ test("marks and the shown tune keep to their tune, wherever that stands in the b
   expect(await page.evaluate(() => window.modules.library.projectSnapshot().tuneIndex)).toBe(0);
 });
 
+test("marks stay while a tune is begun in front of theirs, and when the whole book is corrected at once", async () => {
+  const airs = ["GABc", "dcBA", "GGBB", "edcB", "AAGG"];
+  const book = airs.map((notes, tune) => `X:${tune + 1}\nT:Air\nS:Trad\n${header}${notes}|\n`).join("\n");
+  const page = await openTune(book);
+  /** Each tune has a mark at its first note, and one without a note. */
+  const annos = airs.flatMap((notes, tuneIndex) => {
+    const look = { type: "text", x: 20, y: 20, color: "#000000", size: 14, auto: false } as const;
+    const mark = { ...look, text: notes, tuneIndex };
+    const anchor = { start: book.indexOf(notes), dx: 0, dy: -20 };
+    return [
+      { ...mark, id: 2 * tuneIndex + 1, anchor },
+      { ...mark, id: 2 * tuneIndex + 2 },
+    ];
+  });
+  await page.evaluate((project) => window.modules.platform.services.library.loadDocument(project), {
+    abc: book,
+    annos,
+  });
+  const marksInPlace = () =>
+    page.evaluate(() => {
+      const { abc, annos = [] } = window.modules.library.projectSnapshot();
+      const tunes = abc.split(/^(?=X:)/m);
+      const isInPlace = ({ text, tuneIndex, anchor }: (typeof annos)[number]) =>
+        tunes[tuneIndex]?.includes(text) && (!anchor || abc.startsWith(text, anchor.start));
+      return annos.filter(isInPlace).length;
+    });
+
+  await page.locator(".cm-content").focus();
+  await page.keyboard.press("Control+Home");
+  const lines = book.slice(0, book.indexOf("X:3")).split("\n").length - 1;
+  for (let line = 0; line < lines; line += 1) await page.keyboard.press("ArrowDown");
+  await page.keyboard.type("X:9\n");
+  for (let key = 0; key < 4; key += 1) await page.keyboard.press("Backspace");
+  expect([await source(page), await marksInPlace()]).toEqual([book, annos.length]);
+
+  await page.keyboard.press("Control+a");
+  await page.keyboard.insertText(book.replaceAll("Trad", "Traditional"));
+  expect(await marksInPlace()).toBe(annos.length);
+  await page.evaluate((text) => window.modules.editing.commitSourceTransaction(text, "Edit"), book);
+  expect(await marksInPlace()).toBe(annos.length);
+});
+
 /** The letters of the notes under each highlight. */
 const covered = (page: Page, highlight = ".anno.highlight", head = "[data-score-pitch]") =>
   page.evaluate(

@@ -1,7 +1,9 @@
 /** The marks of a tune that is cut go with its text, and are there again where that text is pasted. */
+import { documentText } from "../../editing";
 import type { TextChange } from "../../platform";
 import { type Annotation, annotations } from "../../state/annotations";
-import { changeOfText, placeAfter, rewrittenPieces } from "../text-changes";
+import { changeOfText, placeAfter, rewrittenPieces, textBefore } from "../text-changes";
+import { numbersBetween, tunePlaces } from "../tune-numbers";
 import { removeAnnotations, replaceAnnotations } from "./list";
 import { lettersBetween } from "./note-letters";
 import { markFollower } from "./typed-changes";
@@ -16,13 +18,15 @@ export function cutMarks(changes: readonly TextChange[], isGone: (tune: number) 
   const marks = annotations.annos.filter(({ tuneIndex }) => isGone(tuneIndex));
   if (marks.length === 0) return;
   removeAnnotations(({ tuneIndex }) => isGone(tuneIndex));
+  cut = undefined;
   const change = changes.find(({ removed }) => FIRST_LINE.test(removed));
-  let firstTune = 0;
-  while (!isGone(firstTune)) firstTune += 1;
-  cut = change && { text: change.removed, marks: marks.map((mark) => moved(mark, -change.from, -firstTune)) };
+  if (!change) return;
+  const tunes = tunePlaces(textBefore(documentText(), changes));
+  const firstTune = tunes.findIndex(({ start }) => start >= change.from);
+  cut = { text: change.removed, marks: marks.map((mark) => moved(mark, -change.from, -firstTune)) };
 }
 
-/** `tuneOf` finds the tune of a place in the text after the changes. */
+/** `tuneOf` finds the tune of a place in the text after the changes. Marks with a note may still need its tune. */
 export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: number) => number | undefined) {
   if (!cut) return;
   const { text, marks } = cut;
@@ -35,7 +39,11 @@ export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: numbe
     const start = placeAfter(changes, index) + inside;
     const firstTune = tuneOf(start + pasted.search(FIRST_LINE));
     if (firstTune === undefined || !isSameMusic(text, edits)) continue;
-    const back = marks.map(markFollower(text, pasted, edits)).map((mark) => moved(mark, start, firstTune));
+    const numberOf = numbersBetween(text, pasted);
+    const back = marks
+      .map(markFollower(text, pasted, edits))
+      .filter(({ anchor, tuneIndex }) => anchor || numberOf(tuneIndex) !== undefined)
+      .map((mark) => moved({ ...mark, tuneIndex: numberOf(mark.tuneIndex) ?? 0 }, start, firstTune));
     replaceAnnotations([...annotations.annos, ...back]);
     cut = undefined;
     return;

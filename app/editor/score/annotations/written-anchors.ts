@@ -35,9 +35,9 @@ export function followSourceChange(change: SourceChange): void {
   if (annotations.annos.length > 0) followFreeText(change, abc);
   if (!touchesTunes(changes, abc)) return;
   const tuneOf = tuneFinder(tunePlaces(abc));
+  pasteMarks(changes, tuneOf);
   // Who begins a tune in the middle of another one gives it notes of that, with their marks.
   changeAnnotations((annotation) => inTune(annotation, annotation.anchor && tuneOf(annotation.anchor.start)));
-  pasteMarks(changes, tuneOf);
 }
 
 function followFreeText({ changes, writer }: SourceChange, abc: string): void {
