@@ -35,6 +35,10 @@ test.each([
     ],
   ],
   [
+    '["last"A|["Am"C]',
+    ['bar ["last"', "note A", "bar |", "chordStart [", 'quote "Am"', "note C", "chordEnd ]"],
+  ],
+  [
     '["last""G"A|["1"C"3"E]',
     [
       'bar ["last"',

@@ -26,7 +26,10 @@ export function cutMarks(changes: readonly TextChange[], isGone: (tune: number) 
   cut = { text: change.removed, marks: marks.map((mark) => moved(mark, -change.from, -firstTune)) };
 }
 
-/** `tuneOf` finds the tune of a place in the text after the changes. Marks with a note may still need its tune. */
+/**
+ * `tuneOf` finds the tune of a place in the text after the changes. Behind this, marks that have a note are still to be
+ * given its tune.
+ */
 export function pasteMarks(changes: readonly TextChange[], tuneOf: (place: number) => number | undefined) {
   if (!cut) return;
   const { text, marks } = cut;
